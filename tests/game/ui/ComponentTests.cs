@@ -50,6 +50,25 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void Badges_flash_together_though_one_came_later()
+    {
+        element.Add<AlertBadgeFlashing>();
+        stage.Seconds(0.4f);
+        var later = screen.Box("later", 0, 0, 100, 100);
+        later.Add<AlertBadgeFlashing>();
+
+        var pairs = new List<(float, float)>();
+        stage.Seconds(0.7f);
+        for (int frame = 0; frame < 100; frame++)
+        {
+            stage.Steps();
+            pairs.Add((element.Alpha, later.Alpha));
+        }
+        Assert.Contains(pairs, pair => pair.Item1 == 0);
+        Assert.All(pairs, pair => Assert.Equal(pair.Item1, pair.Item2, 0.01f));
+    }
+
+    [Fact]
     public void A_ring_shows_only_while_a_press_is_under_way()
     {
         var ring = element.Add<Gauge>();
