@@ -1,6 +1,6 @@
 namespace Quillmoor.Art;
 
-/// <summary>A monster as a little star on a cord: its coat, its dye, its face, and what one knows its head by.</summary>
+/// <summary>A monster as a little star on a cord: its coat, its dye, its face, and what one knows its head and its back by.</summary>
 static class StarCharm
 {
     public const double Side = 500;
@@ -14,6 +14,7 @@ static class StarCharm
         Ears.Draw(look, Head.Ring(250, 270, 230, 230), size: .95);
         Antlers.Draw(look, Head.Ring(250, 304, 226, 200));
         using (pen.At(330, 192, .8, 28)) Shelled.DrawLoad(look, (0, 0));
+        Sprouts.Spines(look, Head.Ring(250, 290, 290, 290), 37, 15);
         pen.Solid(star, look.Coat, () =>
         {
             Patterns.Belly(look, Oval(246, 366, 92, 56));
