@@ -1,6 +1,8 @@
 namespace Quillmoor.Engine;
 
-/// <summary>Finds what lies under a point. Panels, covers and whatever listens take hits; pictures and words let them through.</summary>
+/// <summary>
+/// Finds what lies under a point. Panels that show, covers and whatever listens take hits; pictures and words let them through.
+/// </summary>
 static class HitTest
 {
     /// <param name="ignored">Left out with all inside it: what is being dragged is always under the pointer.</param>
@@ -38,8 +40,15 @@ static class HitTest
             if (!component.Enabled) continue;
             if (component is Dim) return true;
             if (component is HoleMask mask && !mask.Covers(candidate.FromCanvas(point))) return false;
-            isSolid |= component is IPointerHandler or Cover or Panel or HoleMask;
+            isSolid |= component is IPointerHandler or Cover or HoleMask || (component is Panel && !HasFaded(candidate));
         }
         return isSolid && candidate.Contains(point);
+    }
+
+    static bool HasFaded(SceneObject candidate)
+    {
+        for (var around = candidate; around is not null; around = around.Parent)
+            if (around.Alpha == 0) return true;
+        return false;
     }
 }

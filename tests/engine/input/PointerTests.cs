@@ -35,6 +35,8 @@ public sealed class PointerTests : IDisposable
     [InlineData("picture above", true)]
     [InlineData("hole above", true)]
     [InlineData("hidden cover above", true)]
+    [InlineData("faded word above", true)]
+    [InlineData("panel above", false)]
     [InlineData("cover above", false)]
     [InlineData("cover in a higher layer", false)]
     [InlineData("hole elsewhere", false)]
@@ -48,6 +50,11 @@ public sealed class PointerTests : IDisposable
             case "picture above": above.Add<Image>(); break;
             case "hole above": above.Add<HoleMask>().Hole = new Rect(100, 100, 100, 100); break;
             case "hidden cover above": above.Add<Cover>().Object.SetActive(false); break;
+            case "faded word above":
+                above.Alpha = 0;
+                above.Box("paper", 0, 0, 750, 1334).Add<Panel>();
+                break;
+            case "panel above": above.Add<Panel>(); break;
             case "cover above": above.Add<Cover>(); break;
             case "cover in a higher layer": new SceneObject("dialog") { SortOrder = 1 }.Add<Cover>(); break;
             case "hole elsewhere": above.Add<HoleMask>().Hole = new Rect(300, 100, 100, 100); break;
