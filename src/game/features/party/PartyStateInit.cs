@@ -8,7 +8,7 @@ public sealed class PartyStateInit(PartyStateManager owner) : StateBase<PartySta
     protected override void OnEnter(object? argument)
     {
         bool isPvp = Owner.FromSceneType == SceneType.PvPMainMenu;
-        Hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), isPvp ? "pvpparty" : "mission");
+        Hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), "pvpparty");
         Hub.CloseMenu();
 
         bool isBack = Pvp.GetIsFromPvPPartySelect();
