@@ -31,16 +31,21 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         for (int layer = 0; layer < Layers; layer++) Story.Pictures.Add(new StoryPictureContext());
         Story.PageCount = Owner.Stories.Length;
         (PictureOf(0).AssetName, PictureOf(0).Alpha) = (Owner.Stories[0].iconAssetName, 1);
-        UpdateStory();
         Story.SelectNextEvent = OnSelectNext;
         Story.SelectSkipEvent = OnSelectSkip;
         Story.SelectHurry = OnHurry;
-        Hub.FadeController.FadeIn();
-        Run(BlowWind());
+        Run(SceneLoader.AwaitPage().Then(Begin));
     }
 
     protected override void OnUpdate() =>
         Story.IsNextButtonActive = Story.SelectNextEvent is not null && RichTextAnimator?.IsFinished() == true;
+
+    void Begin()
+    {
+        UpdateStory();
+        Hub.FadeController.FadeIn();
+        Run(BlowWind());
+    }
 
     void OnSelectNext()
     {

@@ -69,6 +69,7 @@ public abstract class WaveBattle : BattleScreen
     {
         yield return Before.FetchBook();
         Scene.OpenWindow(Briefing);
+        yield return SceneLoader.AwaitPage();
         yield return Hub.FadeController.FadeIn();
     }
 

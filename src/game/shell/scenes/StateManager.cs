@@ -55,9 +55,10 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
     /// <summary>A routine that changes the state when that one has ended.</summary>
     public IEnumerator ChangeAfter(IEnumerator work, TKey next) => work.Then(() => ChangeState(next));
 
-    /// <summary>A routine that fades the scene in, and changes the state when it is uncovered.</summary>
+    /// <summary>A routine that fades the scene in when its page has its pictures, and changes the state when it is uncovered.</summary>
     public IEnumerator ChangeAfterFadeIn(TKey next)
     {
+        yield return SceneLoader.AwaitPage();
         yield return Hub.FadeController.FadeIn();
         ChangeState(next);
     }
