@@ -26,7 +26,8 @@ public sealed class KeptRowTests : CacheTest
         "StarGrowTargetListApi.targetMonsters", "StarGrowTargetListApi.targetStars",
 
         // Only the page that asks shows them, or passes them on itself.
-        "EventArenaEndBattleApi.rewardItems", "EventArenaShowTopApi.userPvpBattleEvents", "ItemConsumeApi.userPvpBattleEvents",
+        "EventArenaEndBattleApi.rewardItems", "EventArenaShowTopApi.userPvpBattleEvents", "GachaListApi.awaitedGachas",
+        "ItemConsumeApi.userPvpBattleEvents",
         "PvpBattleEndBattleApi.rewardItems", "PvpConsumeStaminaApi.userPvpBattleSeason",
         "QuestEndQuestApi.rewardItems", "QuestShowDetailApi.clearRewards", "QuestShowDetailApi.firstClearRewards",
         "QuestShowDetailApi.normalClearRewards", "QuestShowDetailApi.tokenMonsterSupplyDatas", "QuestShowDetailApi.userQuest",
