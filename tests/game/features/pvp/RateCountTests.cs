@@ -5,7 +5,7 @@ namespace Quillmoor.Tests;
 public sealed class RateCountTests
 {
     [Fact]
-    public void What_is_not_yet_in_the_rate_still_stands_beside_it()
+    public void What_is_not_yet_in_the_rate_still_stands_beside_it_and_the_bonus_stays()
     {
         const int Before = 1000, Change = 18, Bonus = 1;
         using var stage = new TestStage();
@@ -18,5 +18,6 @@ public sealed class RateCountTests
             if (page.IsShowTimeBonus) Assert.Equal(Before + Change + Bonus, rate + page.TimeBonus);
             return count.IsDone;
         });
+        Assert.Equal(Bonus, page.CountedBonus);
     }
 }

@@ -7,6 +7,9 @@ public abstract partial class DuelRewardContext : RateContext
 
     [PropertyName] public partial bool IsShowRateDiff { get; set; }
 
+    /// <summary>The whole bonus, to be read when the count is over. The page before has shown the rest of the change.</summary>
+    [PropertyName] public partial int CountedBonus { get; set; }
+
     [PropertyName] public partial FindsContext Finds { get; set; } = new();
     [PropertyName] public partial bool HasFinds { get; set; }
 
@@ -40,6 +43,7 @@ public abstract partial class DuelRewardContext : RateContext
         yield return Count(rate + change, bonus, rest => ShowBonus(rest));
         yield return new WaitForSecondsRealtime(PauseAfterCount);
         ShowBonus(null);
+        CountedBonus = bonus;
     }
 
     /// <param name="rest">What is left of the bonus; null hides it.</param>
