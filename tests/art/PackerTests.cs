@@ -35,7 +35,7 @@ public sealed class PackerTests : IDisposable
     [Fact]
     public void Only_what_looks_different_or_is_missing_is_written_again()
     {
-        Pack(Disc("toys/same", 1), Disc("toys/changed", 2), Disc("toys/lost", 3), Disc("items/dropped", 4));
+        Pack(Disc("toys/same", 1), Disc("toys/changed", 2), Disc("toys/lost", 3), Disc("eggs/dropped", 4));
         File.Delete(scratch["packed/builtin/toys/lost.png"]);
 
         var report = Pack(Disc("toys/same", 1), Disc("toys/changed", 5), Disc("toys/lost", 3));
@@ -47,12 +47,12 @@ public sealed class PackerTests : IDisposable
     [Fact]
     public void A_run_that_fails_leaves_nothing_that_passes_for_fresh()
     {
-        Pack(Disc("items/berry", 1));
+        Pack(Disc("eggs/berry", 1));
         var broken = new PackEntry(Shelf.Builtin, "sounds/tap.wav", new Lazy<IDraft>(new BrokenDraft()));
-        PackEntry[] entries = [.. Shelving.EntriesOf(Disc("items/berry", 2)), broken];
+        PackEntry[] entries = [.. Shelving.EntriesOf(Disc("eggs/berry", 2)), broken];
         Assert.Throws<AggregateException>(() => new Packer(scratch["packed"]).Pack(entries));
 
-        Assert.Equal(1, Pack(Disc("items/berry", 1)).Written);
+        Assert.Equal(1, Pack(Disc("eggs/berry", 1)).Written);
     }
 
     [Fact]

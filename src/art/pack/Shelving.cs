@@ -12,6 +12,12 @@ static class Shelving
         if (bundled) yield return new PackEntry(Shelf.Bundle, PictureFolders.BundlePrefix + picture.Name, draft);
         if (onTheWeb) yield return new PackEntry(Shelf.Web, picture.Name + ".png", draft);
         if (!bundled && !onTheWeb) yield return new PackEntry(Shelf.Builtin, picture.Name + ".png", draft);
+        if (PictureFolders.IsShownInTexts(picture.Folder))
+        {
+            var small = new Lazy<IDraft>(() => new PictureDraft(picture, pixelsPerUnit: 0.5));
+            yield return new PackEntry(Shelf.Builtin, $"{PictureFolders.InTexts}{picture.Name}.png", small);
+        }
+
         if (picture.Folder is "lands" || picture.Folder.StartsWith("title", StringComparison.Ordinal))
         {
             // Most screens need no more, and this has a quarter of the pixels to decode.

@@ -9,6 +9,9 @@ public static class PictureFolders
     /// <summary>Ends the name of a built-in picture's second file, which has half its size.</summary>
     public const string HalfSize = "-small";
 
+    /// <summary>Begins the name of the small copy that a text can show of a thing whose picture is downloaded.</summary>
+    public const string InTexts = "in-texts/";
+
     static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
     {
         "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "glares", "icons/monsters", "icons/stars",
@@ -16,5 +19,9 @@ public static class PictureFolders
         "skill", "stars", "stories", "tickets", "tutorial", "winces",
     };
 
+    static readonly HashSet<string> Things = new(StringComparer.OrdinalIgnoreCase) { "evolutionitems", "items", "tickets" };
+
     public static bool IsBundled(string folder) => Bundled.Contains(folder);
+
+    public static bool IsShownInTexts(string folder) => Things.Contains(folder);
 }

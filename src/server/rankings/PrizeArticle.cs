@@ -6,9 +6,6 @@ sealed class PrizeArticle(Player reader)
     const string Prefix = "prizes.";
     const char Separator = '.';
 
-    // Most items are drawn from a toy whose name ends theirs.
-    static readonly string[] ItemToys = ["berry", "crystal", "drop", "elixir", "feather", "mint", "potion", "scroll", "tea"];
-
     GameContent Content => reader.Content;
 
     /// <summary>The id under which it is asked for, like a piece of news.</summary>
@@ -57,19 +54,22 @@ sealed class PrizeArticle(Player reader)
             GameObjectType.Gem => Text("GEM"),
             _ => reader.Reads(Content.NamesOf(reward)),
         };
-        return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{name}<align=right><color=bonus>×{reward.Amount}</color></align></b>";
+        return $"<size=40><sprite name={PictureOf(reward)}></size> <b>{name}<align=right><color=bonus>×{reward.Amount}</color></align></b>";
     }
 
     static string MedalOf(int firstPlace) => firstPlace <= 3 ? $"medals/rank-{firstPlace}" : "toys/trophy";
 
     // A text can show only the pictures that come with the program.
-    string ToyOf(Reward reward) => reward.Kind switch
+    string PictureOf(Reward reward) => reward.Kind switch
     {
         GameObjectType.Gem => "toys/gem",
         GameObjectType.Gold => "toys/coin",
-        GameObjectType.GachaTicket => "toys/ticket",
-        GameObjectType.EvolutionItem => "toys/flower",
-        GameObjectType.Item when ItemToys.FirstOrDefault(Path.GetFileNameWithoutExtension(Content.IconOf(reward)).EndsWith) is { } toy => $"toys/{toy}",
+        GameObjectType.Item => InText("items", reward),
+        GameObjectType.EvolutionItem => InText("evolutionitems", reward),
+        GameObjectType.GachaTicket or GameObjectType.GachaTicketItem => InText("tickets", reward),
         _ => "toys/present",
     };
+
+    string InText(string folder, Reward thing) =>
+        $"{PictureFolders.InTexts}{folder}/{Path.GetFileNameWithoutExtension(Content.IconOf(thing))}";
 }
