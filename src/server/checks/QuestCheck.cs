@@ -126,6 +126,10 @@ sealed class QuestCheck(Findings findings)
             check.That(
                 QuestEndQuestResponse.HasPlaceFor(reward.Kind),
                 $"a quest's result has no place for {reward}: only a first clear may bring it.");
+        foreach (var reward in quest.firstClearRewards.Select(drop => drop.Reward))
+            check.That(
+                reward.Kind == GameObjectType.Gem || QuestEndQuestResponse.HasPlaceFor(reward.Kind),
+                $"{reward} would go to the present box, but the result tells only of gems there (RESULT_PRESENT).");
     }
 
     public static void CheckSupply(GameContent content, Reward reward, RowCheck check)
