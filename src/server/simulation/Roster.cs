@@ -26,7 +26,8 @@ sealed class Roster(Player player, PlayStyle style)
     {
         var members = Members;
         int strongest = members.Max(member => member.bp);
-        var candidates = player.Box.Residents.Where(monster => members.Contains(monster) || CanReach(monster, strongest));
+        var candidates = player.Box.Residents.Where(monster =>
+            members.Contains(monster) || CanReach(monster, strongest) || members.Any(member => CanOutgrow(monster, member)));
         List<UserMonsterModel> chosen = [];
         foreach (var monster in candidates.OrderByDescending(monster => Worth(monster, members.Contains(monster))))
         {
@@ -51,6 +52,12 @@ sealed class Roster(Player player, PlayStyle style)
     // A first form is no help to a party that has outgrown its level cap.
     bool CanReach(UserMonsterModel monster, int power) =>
         ParameterCalculator.CalculateLevelByMonsterAndBP(SpeciesOf(monster), power) <= player.Growth.CapOf(monster);
+
+    // The game says who is fully grown, and that rarer monsters have a higher level cap.
+    bool CanOutgrow(UserMonsterModel monster, UserMonsterModel member) =>
+        SpeciesOf(monster).rarity > SpeciesOf(member).rarity
+        && member.level >= player.Growth.CapOf(member)
+        && NextForm(member.monsterId) is null;
 
     double Worth(UserMonsterModel monster, bool isMember)
     {
