@@ -6,6 +6,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     readonly AssetVersionWatch assetVersion = new();
     readonly ReturnWatch player = new();
     readonly Repairs repairs = Repairs.Current;
+    readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
     readonly Reminders reminders = Stage.Service<Reminders>();
     readonly ToastContext reminderToast = new();
     double waveWaitOverride = -1;
@@ -70,7 +71,10 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         UpdateAssetVersionCheck();
         TellOfUnsavedSettings();
         TellReminder();
-        if (player.HasReturned()) LookAgain();
+
+        // Events turn on full hours, and a new one may free monsters from the parties of the last.
+        bool hasHourTurned = hours.HasTurned();
+        if (player.HasReturned() || hasHourTurned) LookAgain();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>
