@@ -72,9 +72,8 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         TellOfUnsavedSettings();
         TellReminder();
 
-        // Events turn on full hours, and a new one may free monsters from the parties of the last.
-        bool hasHourTurned = hours.HasTurned();
-        if (player.HasReturned() || hasHourTurned) LookAgain();
+        if (player.HasReturned()) LookAgain();
+        if (hours.HasTurned()) LookWhoHasLeftTheArena();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>

@@ -98,6 +98,24 @@ public sealed partial class SystemManager
         if (hasAll) CacheEvents.Instance.Refetches++;
     }
 
+    /// <summary>Events turn on full hours, and a new one frees whoever it bars from the parties of the last.</summary>
+    static void LookWhoHasLeftTheArena()
+    {
+        if (MembersInTheArena().Any()) GlobalCoroutine.Instance.StartCoroutine(Fetch());
+
+        static IEnumerator Fetch()
+        {
+            ulong[] before = [.. MembersInTheArena()];
+            yield return MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>().Where(IsOfTheArena)).SendRequest();
+            if (!before.SequenceEqual(MembersInTheArena())) CacheEvents.Instance.Refetches++;
+        }
+    }
+
+    static IEnumerable<ulong> MembersInTheArena() =>
+        User.GetUserMonsterParties().Where(party => IsOfTheArena(party.partyType)).SelectMany(party => party.userMonsterIds).Where(id => id != 0);
+
+    static bool IsOfTheArena(MonsterPartyType type) => type >= MonsterPartyType.EventArenaAttack1;
+
     void ShowBelongings()
     {
         UpdatePurse();

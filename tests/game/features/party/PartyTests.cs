@@ -100,6 +100,7 @@ public sealed class PartyTests : BoxTest
     [Theory]
     [InlineData("2136457", "23457")]
     [InlineData("1263", "13000")]
+    [InlineData("38", "80003")]
     [InlineData("", "00000")]
     public void A_recommendation_takes_the_first_of_each_group(string candidates, string party)
     {
