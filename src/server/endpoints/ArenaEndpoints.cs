@@ -25,7 +25,7 @@ sealed class ArenaEndpoints(Player player)
     public EventArenaGetTaskKillInfoResponse Leaving(EventArenaGetTaskKillInfoRequest request)
     {
         var arena = Arena.Of(player, request.pvpBattleEventId);
-        bool hasLeft = arena.Matches.GiveUp();
+        bool hasLeft = arena.Matches.TellOfLeaving();
         return new() { pvpBattleEvent = arena.Describe(), isTaskKilled = hasLeft, taskKillCount = arena.Record.timesLeft };
     }
 

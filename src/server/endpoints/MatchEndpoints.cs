@@ -31,7 +31,7 @@ sealed class MatchEndpoints(Player player)
     public PvpBattleGetTaskKillInfoResponse Leaving(PvpBattleGetTaskKillInfoRequest request)
     {
         var season = Season.Of(player, request.pvpBattleSeasonId);
-        bool hasLeft = season.Matches.GiveUp();
+        bool hasLeft = season.Matches.TellOfLeaving();
         return new() { pvpBattleSeason = season.Describe(), isTaskKilled = hasLeft ? 1 : 0, taskKillCount = season.Record.timesLeft };
     }
 

@@ -20,6 +20,9 @@ sealed class LeagueRecord
     public long lastOpponent;
     public OpenMatch? open;
 
+    /// <summary>Rated matches that the player has left, but not yet been told of.</summary>
+    public OpenMatch[] untoldLeft = [];
+
     /// <summary>When made-up players last had their turn to attack.</summary>
     public DateTime attackedAt;
 
@@ -44,6 +47,8 @@ sealed class OpenMatch
     public long opponent;
     public int[] opposingSpecies = [];
     public int[] ownSpecies = [];
+
+    /// <summary>When its opponent was found, and from the first blow on, when that fell.</summary>
     public DateTime startedAt;
 
     /// <summary>Where it is fought.</summary>

@@ -32,7 +32,7 @@ sealed class Matches(League league)
     {
         if (!IsOpenFor(kind) || kind == MatchKind.Free && !league.HoldsFreeMatches) throw league.PeriodOver();
         DropUnstarted(onAnyDevice: true);
-        GiveUp(onAnyDevice: true);
+        Leave(onAnyDevice: true);
         league.Energy.RequireEnough(kind);
         if (kind != MatchKind.Friendly) Player.Box.RequireRoom();
         if (Array.TrueForAll(Terms.AttackTypes, type => league.AdmittedTeam(Player.AsPerson, type) is null)) throw UnfitParty();
@@ -44,6 +44,7 @@ sealed class Matches(League league)
             kind = kind,
             opponent = opponent.Id,
             opposingSpecies = defence.Species,
+            startedAt = Player.Now,
             device = Player.Transaction.Device,
         };
         int rate = league.RateOf(opponent);
@@ -96,26 +97,38 @@ sealed class Matches(League league)
         Record.open = null;
     }
 
-    /// <summary>Ends the match that is being fought. One that is still to start stays: on a slow line, the page asks that late.</summary>
-    /// <returns>Whether that was leaving a rated match, which is counted, and after a few times costs rate.</returns>
-    public bool GiveUp(bool onAnyDevice = false)
+    /// <summary>
+    /// The league's page asks whether there is a match to tell of that the player has left. Each is told once. Only then is it counted,
+    /// and after a few times costs rate: so no rate sinks unexplained, on whatever device they play on.
+    /// </summary>
+    public bool TellOfLeaving()
     {
-        if (Record.open is not { step: MatchStep.Started } left || !onAnyDevice && IsElsewhere(left)) return false;
-        Record.open = null;
-        if (left.kind != MatchKind.Rated || !IsOpenFor(MatchKind.Rated)) return false;
+        Leave();
+        if (Record.untoldLeft is not [var left, .. var others] || !IsOpenFor(MatchKind.Rated)) return false;
 
-        Record.streak = 0;
+        Record.untoldLeft = others;
         bool isForgiven = ++Record.timesLeft <= Terms.LeavesForgiven;
         int penalty = isForgiven ? 0 : league.MoveRate(Player.AsPerson, -Terms.LeavingPenalty);
         if (league.LogsLeaving) new MatchResult(league, left, won: false).EnterAsCancelled(penalty);
         return true;
     }
 
+    /// <summary>Ends the match that is being fought. One that is still to start stays: on a slow line, the page asks that late.</summary>
+    void Leave(bool onAnyDevice = false)
+    {
+        if (Record.open is not { step: MatchStep.Started } left || !onAnyDevice && IsElsewhere(left)) return;
+        Record.open = null;
+        if (left.kind != MatchKind.Rated || !IsOpenFor(MatchKind.Rated)) return;
+
+        Record.streak = 0;
+        Record.untoldLeft = [.. Record.untoldLeft, left];
+    }
+
     static Refusal UnfitParty() => Refusal.Notify(ServerErrorCode.InvalidPvpParty, "These parties can't take part.");
 
     Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
 
-    bool IsElsewhere(OpenMatch match) => match.device != "" && match.device != Player.Transaction.Device;
+    bool IsElsewhere(OpenMatch match) => Player.IsBusyElsewhere(match.device, match.startedAt);
 
     OpenMatch? OpenAgainst(string opponentId) => Record.open is { } open && open.opponent == People.IdOf(opponentId) ? open : null;
 

@@ -7,8 +7,6 @@ sealed class QuestRun(Player player)
 {
     const int RareWaveOneIn = 10;
 
-    static readonly TimeSpan LongestBattle = TimeSpan.FromMinutes(15);
-
     QuestTables Tables => player.Content.Quests;
 
     /// <summary>Null if no run is open, or if its quest or party is gone.</summary>
@@ -96,8 +94,7 @@ sealed class QuestRun(Player player)
     }
 
     // Repeat may be running on one device while the player looks in on another: either answer there would end it.
-    bool IsFoughtElsewhere =>
-        player.Profile.questDevice != player.Transaction.Device && (player.Now - player.Profile.questBegunAt).Duration() < LongestBattle;
+    bool IsFoughtElsewhere => player.IsBusyElsewhere(player.Profile.questDevice, player.Profile.questBegunAt);
 
     void FightHere()
     {

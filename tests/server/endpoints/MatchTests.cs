@@ -93,6 +93,20 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void What_was_left_on_one_device_is_settled_in_the_lobby_of_another_once_it_can_not_be_going_on()
+    {
+        using var other = new PlainClient(Server.Address) { Device = "other", Token = Ann.Token };
+        Begin(Ann);
+        BothWait(TimeSpan.FromMinutes(20));
+        Assert.Equal(1, other.Get<PvpBattleGetTaskKillInfoResponse>($"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}").isTaskKilled);
+
+        Pay(Ann, Search(Ann));
+        Assert.Equal(4, Standing(other).currentEnergy);
+        BothWait(TimeSpan.FromMinutes(20));
+        Assert.Equal(5, Standing(other).currentEnergy);
+    }
+
+    [Fact]
     public void No_step_of_a_match_may_name_another_opponent()
     {
         var match = Search(Ann);
@@ -198,7 +212,7 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
-    public void Leaving_is_told_once_and_costs_rate_from_the_third_time_also_when_the_page_is_skipped()
+    public void Leaving_costs_rate_from_the_third_time_when_it_is_told_which_is_once_for_each_match()
     {
         foreach (int times in new[] { 1, 2, 3 })
         {
@@ -209,9 +223,12 @@ public sealed class MatchTests : TwoPlayerTest
         }
         Assert.Equal(970, Standing(Ann).rate);
 
+        // The page's question was refused, or asked on another device meanwhile: the next search ends the match.
         Begin(Ann);
-        Search(Ann);
-        Assert.Equal(940, Standing(Ann).rate);
+        Begin(Ann);
+        Assert.Equal(970, Standing(Ann).rate);
+        Assert.Equal([(1, 4), (1, 5), (0, 5)], Enumerable.Range(0, 3).Select(_ => Leaving()).Select(told => (told.isTaskKilled, told.taskKillCount)));
+        Assert.Equal(910, Standing(Ann).rate);
     }
 
     [Fact]
