@@ -142,6 +142,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         Pvp.SetActiveUserEventArenaEventRate(notice.RateAfter(Standing.rate));
         yield return notice.Open();
         Menu.ShowRate(Standing.rate);
+        yield return Load(); // The place follows the rate, and a new streak may have begun since.
     }
 
     void OpenBattleLog() => ShowPanel(new EventArenaBattleLogContext(Host));

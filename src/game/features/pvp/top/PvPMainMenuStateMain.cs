@@ -122,6 +122,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         yield return notice.Open();
         Page.ShowRate(Pvp.GetPlayerRate());
         Rewards.ShowRate(Pvp.GetPlayerRate());
+        if (notice.IsPunished) yield return Load(); // Place and crown follow the rate.
     }
 
     void ShowEnergyInfo()
