@@ -2,9 +2,15 @@ namespace Quillmoor.Api;
 
 public sealed partial class UserDataCache
 {
+    static readonly MonsterPartyType[] PartyTypes = Enum.GetValues<MonsterPartyType>();
+
     readonly List<UserMonsterPartyModel> parties = [];
+    readonly HashSet<int> knownPartyTypes = [];
     readonly List<UserMonsterPartyCopyModel> partyCopies = [];
     readonly List<UserFormationModel> formations = [];
+
+    /// <summary>Until then nobody can tell which monsters are spare.</summary>
+    public bool KnowsAllParties => Array.TrueForAll(PartyTypes, type => knownPartyTypes.Contains((int)type));
 
     public UserMonsterPartyModel? GetUserMonsterParty(int id) => parties.Find(party => party.id == id);
     public UserMonsterPartyModel[] GetUserMonsterParties() => [.. parties];
@@ -18,6 +24,7 @@ public sealed partial class UserDataCache
     {
         parties.RemoveAll(party => types.Contains((int)party.partyType) && !received.Any(row => KeyOf(row) == KeyOf(party)));
         UpdateUserMonsterParties(received);
+        knownPartyTypes.UnionWith(types);
     }
 
     public void UpdateUserMonsterParties(UserMonsterPartyModel[] received) => received.ForEach(UpdateUserMonsterParty);

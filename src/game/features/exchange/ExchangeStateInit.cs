@@ -13,7 +13,7 @@ sealed class ExchangeStateInit(ExchangeStateManager owner) : ExchangeState(owner
         Hub.CloseMenu();
         if (!User.KnowsAllMonsters) yield return new GetAllUserMonsterApi().SendRequest();
         if (!User.KnowsAllItems) yield return new TownGetInfoApi().SendRequest();
-        yield return Owner.LoadParties();
+        yield return PartyMarks.FetchPartiesAndLeader();
         Scene.Object.OpenWindow(Owner.ExchangeContext);
         Scene.StartCoroutine(Owner.ChangeBehindCover(ExchangeStateType.List));
     }

@@ -12,11 +12,6 @@ sealed class ExchangeStateManager(SceneBase scene, SceneType fromSceneType) : St
     public MonsterFilter MaterialFilterContext { get; set; } = new();
     public bool IsReverse { get; set; }
 
-    /// <summary>Until then nobody can tell which monsters are spare, and none is offered for choosing.</summary>
-    public bool KnowsParties { get; private set; }
-
-    public IEnumerator LoadParties() => PartyMarks.FetchPartiesAndLeader(onAllKnown: () => KnowsParties = true);
-
     protected override void Create()
     {
         Register(ExchangeStateType.Init, new ExchangeStateInit(this));

@@ -63,9 +63,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
             yield break;
         }
 
-        if (!Owner.KnowsParties)
-            using (new ConnectingScope()) yield return Owner.LoadParties();
-        if (Owner.KnowsParties) Owner.ChangeState(ExchangeStateType.MaterialSelect, offer);
+        yield return PartyMarks.RequireParties(() => Owner.ChangeState(ExchangeStateType.MaterialSelect, offer));
     }
 
     static void OnSelectOdds(ExchangeContentContext offer) => Hub.OpenGachaTicketProvidingRatio(offer.GachaTicketId);

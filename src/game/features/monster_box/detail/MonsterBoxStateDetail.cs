@@ -58,7 +58,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
         SelectItemBox = OnSelectItemBox,
         SelectKizunaLog = () => Cover(MonsterBoxStateType.KizunaLog),
         SelectEvolution = () => Cover(MonsterBoxStateType.Evolution),
-        SelectStarEvolution = () => Cover(MonsterBoxStateType.StarEvolution),
+        SelectStarEvolution = () => Run(PartyMarks.RequireParties(() => Cover(MonsterBoxStateType.StarEvolution))),
         Lock = { Changed = _ => Owner.ShouldUpdateList = true },
     };
 
@@ -66,7 +66,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     {
         if (Owner.MonsterDetailContext is { IsFullyGrown: true })
             Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterBoxTexts.FullyGrown) });
-        else Owner.ChangeState(MonsterBoxStateType.Grow);
+        else Run(PartyMarks.RequireParties(() => Owner.ChangeState(MonsterBoxStateType.Grow)));
     }
 
     void OnSelectItemBox()

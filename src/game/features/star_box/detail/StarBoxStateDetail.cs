@@ -33,7 +33,7 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
         {
             SelectBack = () => Owner.ChangeState(StarBoxStateType.List),
             SelectStarRelease = () => Owner.ChangeState(StarBoxStateType.Revert),
-            SelectStrengthenMonster = () => Owner.ChangeState(StarBoxStateType.Grow),
+            SelectStrengthenMonster = () => Run(PartyMarks.RequireParties(() => Owner.ChangeState(StarBoxStateType.Grow))),
             SelectKizunaLog = () => Owner.ChangeState(StarBoxStateType.KizunaLog),
             SelectUseItem = OnSelectUseItem,
         };

@@ -16,18 +16,23 @@ public sealed class PartyMarks
     /// <summary>
     /// Parties of every type, since nobody who stands in one can be fed to another, and the leader, who isn't to be given away unawares.
     /// </summary>
-    /// <param name="onAllKnown">Runs unless a party call has failed.</param>
-    public static IEnumerator FetchPartiesAndLeader(Action? onAllKnown = null)
+    public static IEnumerator FetchPartiesAndLeader()
     {
-        MonsterPartyListApi[] calls =
-        [
-            MonsterPartyListApi.Of(MonsterPartyType.Quest),
-            MonsterPartyListApi.Of(VersusParties.Pvp.Types),
-            MonsterPartyListApi.Of(VersusParties.EventArena.Types),
-        ];
-        foreach (var call in calls) yield return call.SendRequest();
+        yield return MonsterPartyListApi.Of(MonsterPartyType.Quest).SendRequest();
+        yield return MonsterPartyListApi.Of(VersusParties.Pvp.Types).SendRequest();
+        yield return MonsterPartyListApi.Of(VersusParties.EventArena.Types).SendRequest();
         yield return new FriendGetLeaderMonsterApi { Request = { isOwn = true } }.SendRequest();
-        if (Array.TrueForAll(calls, call => call.Succeeded)) onAllKnown.SafeInvoke();
+    }
+
+    /// <summary>
+    /// For the ways to a choice of whom to give away. If the parties could not be fetched when the scene opened, they are asked for again.
+    /// </summary>
+    /// <param name="goOn">Runs only once the parties of every type are known.</param>
+    public static IEnumerator RequireParties(Action goOn)
+    {
+        if (!Caches.User.KnowsAllParties)
+            using (new ConnectingScope()) yield return FetchPartiesAndLeader();
+        if (Caches.User.KnowsAllParties) goOn();
     }
 
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
