@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Tickets for a gacha that is closed for now. Elsewhere they are seen only where they can be used.</summary>
+/// <summary>Tickets for a gacha that is not open. Elsewhere they are seen only where they can be used.</summary>
 public sealed partial class GachaKeptTicketContext : MultiplePrefabContext
 {
     public GachaKeptTicketContext(GachaModel gacha, UserGachaTicketItemModel ticket)

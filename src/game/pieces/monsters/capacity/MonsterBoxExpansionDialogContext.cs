@@ -30,7 +30,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         int affordable = box.requiredGem > 0 ? gems / box.requiredGem : 0;
         maxExpansionCount = Math.Max(0, Math.Min(affordable, box.limitExpansionCount - box.nowExpansionCount));
         IsShortOfGems = gems < box.requiredGem;
-        HasPaidGems = User.User.gem.GetPaidGemCount() > 0;
+        TellsGemsApart = !IsShortOfGems && User.User.gem.GetPaidGemCount() > 0;
         SetMonsterBoxExtensionCapacityValue(expansionCount);
     }
 
@@ -39,8 +39,8 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     [PropertyName] public partial string GemAmountText { get; set; } = "";
     [PropertyName] public partial bool IsShortOfGems { get; set; }
 
-    /// <summary>Then both kinds are shown in place of their sum: the player may be saving these.</summary>
-    [PropertyName] public partial bool HasPaidGems { get; set; }
+    /// <summary>Both kinds are shown in place of their sum: the player may be saving the paid ones.</summary>
+    [PropertyName] public partial bool TellsGemsApart { get; set; }
     [PropertyName] public partial Collection<PurseContext> Purses { get; }
     [PropertyName] public partial string UseGemAmountText { get; set; } = "";
     [PropertyName] public partial bool IsActivePlus { get; set; }
@@ -52,7 +52,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     {
         expansionCount = Math.Clamp(wanted, 0, maxExpansionCount);
         UseGemAmountText = $"{expansionCount * box.requiredGem}";
-        Purses.Renew(HasPaidGems ? PurseContext.OfGems(expansionCount * box.requiredGem) : []);
+        Purses.Renew(TellsGemsApart ? PurseContext.OfGems(expansionCount * box.requiredGem) : []);
         CapacityAfterText = $"{box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem}";
         IsActiveMinus = expansionCount > 0;
         IsActivePlus = expansionCount < maxExpansionCount;
