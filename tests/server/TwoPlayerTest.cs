@@ -24,7 +24,8 @@ public abstract class TwoPlayerTest : ServerTest, IDisposable
         Dispose();
     }
 
-    protected static PvpBattleShowTopResponse Top(PlainClient player) => player.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop");
+    protected static PvpBattleShowTopResponse Top(PlainClient player, int read = -1) =>
+        player.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop", new PvpBattleShowTopRequest { read = read });
 
     protected static string CodeOf(PlainClient player) => player.Post<FriendIssueCodeResponse>("/friend/issueCode").friendCode;
 

@@ -1,7 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>Asks to fetch the event arena's events and their bonuses.</summary>
-public sealed class EventArenaShowTopRequest : ApiRequest;
+public sealed class EventArenaShowTopRequest : NoticeRequest;
 
 public sealed class EventArenaShowTopResponse
 {
@@ -73,7 +73,7 @@ public sealed class EventArenaEndBattleResponse : BattleEndResponse
 }
 
 /// <summary>Asks to learn whether the player left an event battle by closing the game.</summary>
-public sealed class EventArenaGetTaskKillInfoRequest : ApiRequest
+public sealed class EventArenaGetTaskKillInfoRequest : NoticeRequest
 {
     public int pvpBattleEventId;
 }

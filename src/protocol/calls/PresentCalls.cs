@@ -29,7 +29,7 @@ public sealed class PresentBoxReceivePresentResponse
 }
 
 /// <summary>Asks to collect today's login bonuses.</summary>
-public sealed class LoginBonusReceiveRequest : ApiRequest;
+public sealed class LoginBonusReceiveRequest : NoticeRequest;
 
 public sealed class LoginBonusReceiveResponse
 {

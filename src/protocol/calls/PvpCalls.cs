@@ -1,7 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>Asks to fetch the seasons of ranked matches and their weeks, with the player's standing in them.</summary>
-public sealed class PvpBattleShowTopRequest : ApiRequest;
+public sealed class PvpBattleShowTopRequest : NoticeRequest;
 
 public sealed class PvpBattleShowTopResponse
 {
@@ -94,7 +94,7 @@ public sealed class PvpBattleEndBattleResponse : BattleEndResponse
 }
 
 /// <summary>Asks to learn whether the player left a ranked match by closing the game.</summary>
-public sealed class PvpBattleGetTaskKillInfoRequest : ApiRequest
+public sealed class PvpBattleGetTaskKillInfoRequest : NoticeRequest
 {
     public int pvpBattleSeasonId;
 }

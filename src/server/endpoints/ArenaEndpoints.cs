@@ -4,12 +4,12 @@ namespace Quillmoor.Server;
 sealed class ArenaEndpoints(Player player)
 {
     [Post("/pvpBattleEvent/showTop")]
-    public EventArenaShowTopResponse Top()
+    public EventArenaShowTopResponse Top(EventArenaShowTopRequest request)
     {
         if (!Arena.IsSwitchedOn(player.Content)) return new();
         var arena = Arena.Of(player);
         arena.Matches.DropUnstarted();
-        int defenceGain = arena.Defences.TakeUntoldGain();
+        int defenceGain = arena.Defences.UntoldGain(request.read);
         return new()
         {
             activePvpBattleEvents = [arena.Describe()],
@@ -20,13 +20,12 @@ sealed class ArenaEndpoints(Player player)
         };
     }
 
-    /// <summary>Asked after the page has shown the rate: the game takes a penalty off what it shows by itself.</summary>
     [Get("/pvpBattleEvent/getTaskKillInfo")]
     public EventArenaGetTaskKillInfoResponse Leaving(EventArenaGetTaskKillInfoRequest request)
     {
         var arena = Arena.Of(player, request.pvpBattleEventId);
-        bool hasLeft = arena.Matches.TellOfLeaving();
-        return new() { pvpBattleEvent = arena.Describe(), isTaskKilled = hasLeft, taskKillCount = arena.Record.timesLeft };
+        var (hasLeft, times) = arena.Matches.TellOfLeaving(request.read);
+        return new() { pvpBattleEvent = arena.Describe(), isTaskKilled = hasLeft, taskKillCount = times };
     }
 
     /// <summary>An answer without a user means that there is nobody to fight.</summary>

@@ -4,11 +4,11 @@ namespace Quillmoor.Server;
 sealed class MatchEndpoints(Player player)
 {
     [Post("/pvpBattle/showTop")]
-    public PvpBattleShowTopResponse Top()
+    public PvpBattleShowTopResponse Top(PvpBattleShowTopRequest request)
     {
         var season = Season.Of(player);
         season.Matches.DropUnstarted();
-        int defenceGain = season.Defences.TakeUntoldGain();
+        int defenceGain = season.Defences.UntoldGain(request.read);
         var standing = season.DescribeStanding();
         int week = season.PresentWeek;
         var arena = Arena.Opening(player);
@@ -26,13 +26,12 @@ sealed class MatchEndpoints(Player player)
         };
     }
 
-    /// <summary>Asked after the page has shown the rate: the game takes a penalty off what it shows by itself.</summary>
     [Get("/pvpBattle/getTaskKillInfo")]
     public PvpBattleGetTaskKillInfoResponse Leaving(PvpBattleGetTaskKillInfoRequest request)
     {
         var season = Season.Of(player, request.pvpBattleSeasonId);
-        bool hasLeft = season.Matches.TellOfLeaving();
-        return new() { pvpBattleSeason = season.Describe(), isTaskKilled = hasLeft ? 1 : 0, taskKillCount = season.Record.timesLeft };
+        var (hasLeft, times) = season.Matches.TellOfLeaving(request.read);
+        return new() { pvpBattleSeason = season.Describe(), isTaskKilled = hasLeft ? 1 : 0, taskKillCount = times };
     }
 
     [Post("/pvpBattle/searchBattleTargets")]

@@ -28,7 +28,8 @@ sealed class PresentEndpoints(Player player)
     }
 
     [Post("/loginBonus/receive")]
-    public LoginBonusReceiveResponse ReceiveLoginBonuses() => new() { receiveLoginBonusList = new LoginBonuses(player).Receive() };
+    public LoginBonusReceiveResponse ReceiveLoginBonuses(LoginBonusReceiveRequest request) =>
+        new() { receiveLoginBonusList = new LoginBonuses(player).Receive(request.read) };
 
     [Get("/loginBonus/list")]
     public LoginBonusListResponse ListLoginBonuses() => new() { activeLoginBonusList = new LoginBonuses(player).Running() };

@@ -24,13 +24,16 @@ sealed class Defences(League league)
         record.untoldDefenceRate += match.rateChange;
     }
 
-    /// <summary>What defending has added to the rate since this was last asked; 0 if it has lost as much.</summary>
-    public int TakeUntoldGain()
+    /// <summary>What defending has added to the rate since the player last read of it; 0 if it has lost as much.</summary>
+    /// <param name="read">As in a <see cref="NoticeRequest"/>.</param>
+    public int UntoldGain(int read)
     {
+        var record = league.Record;
+        record.untoldDefenceRate -= Math.Max(0, read);
         LetRivalsAttack();
-        int gain = league.Record.untoldDefenceRate;
-        league.Record.untoldDefenceRate = 0;
-        return Math.Max(0, gain);
+        int gain = Math.Max(0, record.untoldDefenceRate);
+        record.untoldDefenceRate = read < 0 ? 0 : gain;
+        return gain;
     }
 
     /// <summary>The server fights no battles: the stronger team is the likelier to win.</summary>

@@ -20,13 +20,13 @@ sealed class LeagueRecord
     public long lastOpponent;
     public OpenMatch? open;
 
-    /// <summary>Rated matches that the player has left, but not yet been told of.</summary>
+    /// <summary>Rated matches that the player has left, but not yet read of.</summary>
     public OpenMatch[] untoldLeft = [];
 
     /// <summary>When made-up players last had their turn to attack.</summary>
     public DateTime attackedAt;
 
-    /// <summary>What defending has won and lost since the player was last told.</summary>
+    /// <summary>What defending has won and lost since the player last read of it.</summary>
     public int untoldDefenceRate;
     public LoggedMatch[] attacks = [];
     public LoggedMatch[] defences = [];

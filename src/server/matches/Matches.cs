@@ -98,19 +98,31 @@ sealed class Matches(League league)
     }
 
     /// <summary>
-    /// The league's page asks whether there is a match to tell of that the player has left. Each is told once. Only then is it counted,
+    /// The league's page asks whether there is a match to tell of that the player has left. Only when they have read of it is it counted,
     /// and after a few times costs rate: so no rate sinks unexplained, on whatever device they play on.
     /// </summary>
-    public bool TellOfLeaving()
+    /// <param name="read">As in a <see cref="NoticeRequest"/>.</param>
+    /// <returns>How often they have left one, with that match.</returns>
+    public (bool HasLeft, int Times) TellOfLeaving(int read)
     {
         Leave();
-        if (Record.untoldLeft is not [var left, .. var others] || !IsOpenFor(MatchKind.Rated)) return false;
+        if (!IsOpenFor(MatchKind.Rated)) return (false, Record.timesLeft);
 
+        if (read == Record.timesLeft + 1) CountLeaving();
+        if (Record.untoldLeft is []) return (false, Record.timesLeft);
+
+        int times = Record.timesLeft + 1;
+        if (read < 0) CountLeaving();
+        return (true, times);
+    }
+
+    void CountLeaving()
+    {
+        if (Record.untoldLeft is not [var left, .. var others]) return;
         Record.untoldLeft = others;
         bool isForgiven = ++Record.timesLeft <= Terms.LeavesForgiven;
         int penalty = isForgiven ? 0 : league.MoveRate(Player.AsPerson, -Terms.LeavingPenalty);
         if (league.LogsLeaving) new MatchResult(league, left, won: false).EnterAsCancelled(penalty);
-        return true;
     }
 
     /// <summary>Ends the match that is being fought. One that is still to start stays: on a slow line, the page asks that late.</summary>

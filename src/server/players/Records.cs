@@ -85,6 +85,9 @@ sealed class LoginBonusRecord
     public int count;
     public int day;
     public PaidDays paid = new();
+
+    /// <summary>The player has not yet seen that day's receipt.</summary>
+    public bool isUnread;
 }
 
 /// <summary>A player's counters and wishes in one gacha.</summary>

@@ -15,8 +15,11 @@ sealed class LoginBonuses(Player player)
     public LoginBonusReceiveResultModel[] Running() =>
         [.. InSeason.Where(bonus => (HasMore(bonus) || RecordOf(bonus)?.day == today) && !BeganAhead(bonus)).Select(Describe)];
 
-    public LoginBonusReceiveResultModel[] Receive()
+    /// <returns>Today's that the player has not read of.</returns>
+    /// <param name="read">As in a <see cref="NoticeRequest"/>.</param>
+    public LoginBonusReceiveResultModel[] Receive(int read)
     {
+        foreach (var record in player.LoginBonusRecords.Where(record => record.day <= read)) record.isUnread = false;
         int lastSeen = LastSeenDay();
         if (lastSeen > 0 && today - lastSeen >= DaysAwayForAComeback)
             foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;
@@ -30,9 +33,10 @@ sealed class LoginBonuses(Player player)
         // After a clock that was ahead, the next reward is tomorrow's.
         foreach (var record in player.LoginBonusRecords.Where(record => record.day > today)) record.day = today;
 
-        var due = InSeason.Where(bonus => HasMore(bonus) && !WasPaidToday(bonus) && !BeganAhead(bonus)).ToList();
-        due.ForEach(Grant);
-        return [.. due.Select(Describe)];
+        InSeason.Where(bonus => HasMore(bonus) && !WasPaidToday(bonus) && !BeganAhead(bonus)).ToList().ForEach(Grant);
+        var unread = InSeason.Where(bonus => RecordOf(bonus) is { isUnread: true } record && record.day == today).ToList();
+        if (read < 0) unread.ForEach(bonus => Keep(bonus).isUnread = false);
+        return [.. unread.Select(Describe)];
     }
 
     /// <summary>A clock that is set back and then right again is no absence: the days that were paid tell of it.</summary>
@@ -71,6 +75,7 @@ sealed class LoginBonuses(Player player)
         var record = Keep(bonus);
         record.count = record.count % bonus.rewards.Length + 1;
         record.day = today;
+        record.isUnread = true;
         record.paid.Add(today);
         var label = player.Texts.Get("PRESENT_LOGIN_BONUS", new Bilingual(bonus.row.nameJP, bonus.row.nameEN), $"{record.count}");
         player.PresentBox.Send(bonus.rewards[record.count - 1], label, PresentKeeps);

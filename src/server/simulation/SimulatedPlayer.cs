@@ -114,7 +114,7 @@ public sealed class SimulatedPlayer : IDisposable
     {
         var chores = new Chores(player, clock);
         var roster = new Roster(player, style);
-        new LoginBonuses(player).Receive();
+        new LoginBonuses(player).Receive(GameDay.Of(player.Now));
         chores.Hatch();
         chores.Collect();
         chores.OpenPresents();

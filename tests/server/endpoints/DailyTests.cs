@@ -12,9 +12,10 @@ public sealed class DailyTests : ServerTest
             "/presentBox/receivePresent",
             new PresentBoxReceivePresentRequest { userPresentIds = [.. presents.Select(present => present.id)] });
 
-    (LoginBonusType Series, int Day)[] LoginBonuses() =>
+    /// <param name="read">As an older build asks, it is left out.</param>
+    (LoginBonusType Series, int Day)[] LoginBonuses(int read = -1) =>
     [
-        .. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList
+        .. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive", new LoginBonusReceiveRequest { read = read }).receiveLoginBonusList
             .Select(bonus => (bonus.loginBonus.type, bonus.receiveCount)),
     ];
 
@@ -118,6 +119,22 @@ public sealed class DailyTests : ServerTest
 
         Wait(TimeSpan.FromDays(28));
         Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
+    }
+
+    [Fact]
+    public void A_login_bonus_is_told_of_until_it_has_been_read_and_given_once()
+    {
+        int presents = Player.WaitingPresents.Length;
+        int today = GameDay.Of(Clock.GetUtcNow().UtcDateTime);
+        Assert.Equal([(LoginBonusType.Rookie, 1)], LoginBonuses(read: 0));
+        Assert.Equal([(LoginBonusType.Rookie, 1)], LoginBonuses(read: 0));
+        Assert.Empty(LoginBonuses(read: today));
+        Assert.Equal(presents + 1, Player.WaitingPresents.Length);
+
+        // Midnight passes while the first receipt is still open.
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Rookie, 2)], LoginBonuses(read: today));
+        Assert.Equal(2, LoginBonuses(read: today).Length);
     }
 
     [Fact]

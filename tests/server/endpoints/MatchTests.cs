@@ -48,7 +48,7 @@ public sealed class MatchTests : TwoPlayerTest
 
         Assert.True(Log(Ann, attacks: true) is [{ targetUserName: "Ben", result: PvPResultType.LOST, diffRate: -16 }]);
         Assert.True(Log(Ben, attacks: false) is [{ targetUserName: "Ann", result: PvPResultType.WON, diffRate: 8 }]);
-        Assert.Equal([8, 0], [Top(Ben).defenceRate, Top(Ben).defenceRate]);
+        Assert.Equal([8, 8, 0], new[] { 0, 0, 8 }.Select(read => Top(Ben, read).defenceRate));
         Assert.Equal([("Ben", 4008), ("Ann", 3984)], Page(Ann).Take(2).Select(row => (row.userName, row.rate)));
 
         Ben.Delete("/user/delete");
@@ -232,6 +232,18 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void Leaving_is_told_anew_until_it_has_been_read_and_then_costs_rate_once()
+    {
+        for (int match = 0; match < 3; match++) Begin(Ann);
+        (int Read, int Told)[] questions = [(0, 1), (0, 1), (1, 2), (1, 2), (2, 3), (0, 3)];
+        Assert.All(questions, question => Assert.True(Leaving(question.Read) is { isTaskKilled: 1 } told && told.taskKillCount == question.Told));
+        Assert.Equal(1000, Standing(Ann).rate);
+
+        Assert.Equal([0, 0], [Leaving(3).isTaskKilled, Leaving(3).isTaskKilled]);
+        Assert.Equal(970, Standing(Ann).rate);
+    }
+
+    [Fact]
     public void A_season_that_closes_counts_no_late_result_pays_once_and_carries_half_the_rate_over()
     {
         BothWait(SeasonCloses - Morning - TimeSpan.FromMinutes(1));
@@ -371,8 +383,9 @@ public sealed class MatchTests : TwoPlayerTest
 
     void Fight() => End(Ann, Begin(Ann), PvPResultType.LOST);
 
-    PvpBattleGetTaskKillInfoResponse Leaving() =>
-        Ann.Get<PvpBattleGetTaskKillInfoResponse>($"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}");
+    /// <param name="read">Null as an older build asks.</param>
+    PvpBattleGetTaskKillInfoResponse Leaving(int? read = null) => Ann.Get<PvpBattleGetTaskKillInfoResponse>(
+        $"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}{(read is null ? "" : $"&read={read}")}");
 
     PvpFriendListResponse Friends(PlainClient player) =>
         player.Get<PvpFriendListResponse>($"/pvpBattle/getFriendList?pvpBattleSeasonId={seasonId}");

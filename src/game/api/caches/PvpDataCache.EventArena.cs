@@ -7,7 +7,6 @@ public sealed partial class PvpDataCache
 
     public EventArenaEventModel? ActiveEventArena { get; set; }
     public UserEventArenaEventModel ActiveUserEventArena { get; } = new();
-    public DefenceGain EventArenaDefence { get; } = new();
 
     /// <summary>Takes the player's standing in the event on show, if it is among these, but not its rate.</summary>
     public void SetActiveUserEventArenaEvent(UserEventArenaEventModel[] records)

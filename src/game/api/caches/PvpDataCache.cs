@@ -11,9 +11,6 @@ public sealed partial class PvpDataCache
 
     public List<UserPvpBattleWeeklyModel> UserPvpBattleWeeklys { get; private set; } = [];
 
-    /// <summary>In ranked matches. The arena has <see cref="EventArenaDefence"/>.</summary>
-    public DefenceGain Defence { get; } = new();
-
     public List<ActivePvpBattleSeasonModel> GetActivePvpBattleSeasons() => seasons;
     public void UpdateActivePvpBattleSeasons(ActivePvpBattleSeasonModel[]? received) => seasons = [.. received ?? []];
 

@@ -4,19 +4,13 @@ namespace Quillmoor.Api;
 
 /// <summary>Fetches the event arena's events and their bonuses.</summary>
 [ApiPath("/pvpBattleEvent/showTop", HttpMethod.POST)]
-public sealed class EventArenaShowTopApi : ApiBase<EventArenaShowTopRequest, EventArenaShowTopResponse>
+public sealed class EventArenaShowTopApi : NoticeApi<EventArenaShowTopRequest, EventArenaShowTopResponse>
 {
-    protected override void OnOvertaken(EventArenaShowTopResponse answer) => KeepGain(answer);
-
     protected override void OnSuccess(EventArenaShowTopResponse answer)
     {
-        KeepGain(answer);
         if (answer.monsterSpecificBuffList.Length > 0) Pvp.SetEventArenaSpecialBuff(answer.monsterSpecificBuffList);
         if (answer.monsterWinResultBuffList.Length > 0) Pvp.SetEventArenaHoldingMonsterBuff(answer.monsterWinResultBuffList);
     }
-
-    static void KeepGain(EventArenaShowTopResponse answer) =>
-        Pvp.EventArenaDefence.Add(answer.defenceRate, answer.userPvpBattleEvents.LastOrDefault()?.pvpBattleEventId ?? 0);
 }
 
 /// <summary>Finds an opponent in the event arena.</summary>
@@ -74,7 +68,7 @@ public sealed class EventArenaEndBattleApi : ApiBase<EventArenaEndBattleRequest,
 
 /// <summary>Learns whether the player left an event battle by closing the game.</summary>
 [ApiPath("/pvpBattleEvent/getTaskKillInfo", HttpMethod.GET)]
-public sealed class EventArenaGetTaskKillInfoApi : ApiBase<EventArenaGetTaskKillInfoRequest, EventArenaGetTaskKillInfoResponse>;
+public sealed class EventArenaGetTaskKillInfoApi : NoticeApi<EventArenaGetTaskKillInfoRequest, EventArenaGetTaskKillInfoResponse>;
 
 /// <summary>Lists the player's attacks or defences of an event.</summary>
 [ApiPath("/pvpBattleEvent/getBattleEventLog", HttpMethod.GET)]

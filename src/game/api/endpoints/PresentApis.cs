@@ -23,10 +23,7 @@ public sealed class PresentBoxReceivePresentApi : ApiBase<PresentBoxReceivePrese
 
 /// <summary>Collects today's login bonuses.</summary>
 [ApiPath("/loginBonus/receive", HttpMethod.POST)]
-public sealed class LoginBonusReceiveApi : ApiBase<LoginBonusReceiveRequest, LoginBonusReceiveResponse>
-{
-    protected internal override bool CountsWhenLate => true;
-}
+public sealed class LoginBonusReceiveApi : NoticeApi<LoginBonusReceiveRequest, LoginBonusReceiveResponse>;
 
 /// <summary>Lists the running login bonuses.</summary>
 [ApiPath("/loginBonus/list", HttpMethod.GET)]

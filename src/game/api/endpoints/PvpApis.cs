@@ -4,22 +4,16 @@ namespace Quillmoor.Api;
 
 /// <summary>Fetches the seasons of ranked matches and their weeks, with the player's standing in them.</summary>
 [ApiPath("/pvpBattle/showTop", HttpMethod.POST)]
-public sealed class PvpBattleShowTopApi : ApiBase<PvpBattleShowTopRequest, PvpBattleShowTopResponse>
+public sealed class PvpBattleShowTopApi : NoticeApi<PvpBattleShowTopRequest, PvpBattleShowTopResponse>
 {
-    protected override void OnOvertaken(PvpBattleShowTopResponse answer) => KeepGain(answer);
-
     protected override void OnSuccess(PvpBattleShowTopResponse answer)
     {
-        KeepGain(answer);
         if (answer.activePvpBattleSeasons is not null) Pvp.UpdateActivePvpBattleSeasons(answer.activePvpBattleSeasons);
         Pvp.UpdateUserPvpBattleSeasons(answer.userPvpBattleSeasons);
         if (answer.activePvpBattleWeeklys is not null) Pvp.UpdateActivePvpBattleWeeklys(answer.activePvpBattleWeeklys);
         if (answer.userPvpBattleWeeklys is not null) Pvp.UpdateUserPvpBattleWeeklys(answer.userPvpBattleWeeklys);
         answer.masterDataList.Apply();
     }
-
-    static void KeepGain(PvpBattleShowTopResponse answer) =>
-        Pvp.Defence.Add(answer.defenceRate, answer.userPvpBattleSeasons.LastOrDefault()?.pvpBattleSeasonId ?? 0);
 }
 
 /// <summary>Finds an opponent for a ranked match.</summary>
@@ -67,7 +61,7 @@ public sealed class PvpBattleEndBattleApi : ApiBase<PvpBattleEndBattleRequest, P
 
 /// <summary>Learns whether the player left a ranked match by closing the game.</summary>
 [ApiPath("/pvpBattle/getTaskKillInfo", HttpMethod.GET)]
-public sealed class PvpBattleGetTaskKillInfoApi : ApiBase<PvpBattleGetTaskKillInfoRequest, PvpBattleGetTaskKillInfoResponse>;
+public sealed class PvpBattleGetTaskKillInfoApi : NoticeApi<PvpBattleGetTaskKillInfoRequest, PvpBattleGetTaskKillInfoResponse>;
 
 /// <summary>Lists the player's attacks or defences of a season.</summary>
 [ApiPath("/pvpBattle/getBattleSeasonLog", HttpMethod.GET)]

@@ -79,9 +79,6 @@ public abstract class ApiBase
     /// <summary>Lets the answer change the caches.</summary>
     internal abstract void AcceptAnswer();
 
-    /// <summary>For an answer that the player has overtaken, before the call is asked anew.</summary>
-    internal abstract void SetAnswerAside();
-
     ApiPathAttribute PerseAttribute() =>
         GetType().GetCustomAttribute<ApiPathAttribute>() ?? throw new InvalidOperationException($"{GetType().Name} needs an [ApiPath].");
 }
@@ -132,11 +129,6 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
     {
     }
 
-    /// <summary>Keeps what the server tells only once, of an answer that is to be asked for anew.</summary>
-    protected virtual void OnOvertaken(TResponse answer)
-    {
-    }
-
     internal sealed override byte[] WriteRequest() => WireJson.WriteBytes(Request);
 
     internal sealed override void ReadAnswer(byte[] json) => Answer = json.Length == 0 ? new() : WireJson.Read<TResponse>(json);
@@ -147,6 +139,4 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
         Succeeded = StatusCode == StatusCode.Success;
         Success.SafeInvoke(Answer);
     }
-
-    internal sealed override void SetAnswerAside() => OnOvertaken(Answer);
 }

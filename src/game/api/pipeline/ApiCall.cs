@@ -88,7 +88,6 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         if (api is { IsSilent: true, CountsWhenLate: false } && answers.Heard != heardBefore)
         {
             // It may tell of the time before what the player has done meanwhile.
-            api.SetAnswerAside();
             api.Hash = ApiHeaders.NewRequestHash();
             next = RunKind.Plain;
             yield break;

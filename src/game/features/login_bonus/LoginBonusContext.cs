@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>Today's receipts as a stack with the highest priority on top. It closes when the player has seen the lowest.</summary>
 public sealed partial class LoginBonusContext : AwaitedContext
 {
+    readonly int day = GameDay.Of(Time.UtcNow);
+
     /// <param name="received">At least one.</param>
     public LoginBonusContext(IEnumerable<LoginBonusReceiveResultModel> received)
     {
@@ -19,8 +21,13 @@ public sealed partial class LoginBonusContext : AwaitedContext
         var seen = LoginBonusDialogs[index];
         seen.SelectOK = null;
         seen.IsShow = false;
-        if (index > 0) LoginBonusDialogs[index - 1].IsShow = true;
-        else Close();
+        if (index > 0)
+        {
+            LoginBonusDialogs[index - 1].IsShow = true;
+            return;
+        }
+        Close();
+        GlobalCoroutine.Instance.StartCoroutine(new LoginBonusReceiveApi { IsSilent = true, Request = { read = day } }.SendRequest());
     }
 }
 

@@ -6,14 +6,13 @@ namespace Quillmoor.Screens;
 /// <param name="Penalty">What each further time takes off the rate.</param>
 public sealed record LeavingNotice(int Count, int Limit, int Penalty)
 {
-    public bool IsPunished => Count > Limit;
+    /// <summary>An event may count without a word.</summary>
+    public bool IsShown { get; init; } = true;
 
-    public IWait Open()
+    public IWait? Open()
     {
-        string key = IsPunished ? LeagueTexts.LeavingPenalty : LeagueTexts.LeavingWarning;
+        if (!IsShown) return null;
+        string key = Count > Limit ? LeagueTexts.LeavingPenalty : LeagueTexts.LeavingWarning;
         return Hub.OpenCommonDialog(new() { text = Texts.Format(key, Count, Limit + 1, Penalty) });
     }
-
-    /// <summary>The server takes the penalty after it has sent the rate, so the lobby works it out as well.</summary>
-    public int RateAfter(int rate) => IsPunished ? Math.Max(0, rate - Penalty) : rate;
 }

@@ -5,16 +5,14 @@ public sealed partial class PvpMainMenuDefenceSuccessContext : AwaitedContext
 {
     public PvpMainMenuDefenceSuccessContext(int defenceRate) => ShowGain(defenceRate);
 
-    public int RateBefore { get; init; }
-
     [PropertyName] public partial string VALUE_TEXT { get; set; } = "";
     [PropertyName] public partial int Gain { get; set; }
 
-    /// <summary>The player is still away, and the rate has gone up or down since. It closes when there is nothing left to tell.</summary>
-    public void Follow(int rate)
+    /// <summary>The player is still away, and their defence has won or lost since. It closes when there is nothing left to tell.</summary>
+    public void Follow(int gain)
     {
-        if (rate > RateBefore) ShowGain(rate - RateBefore);
-        else Close();
+        ShowGain(gain);
+        if (gain == 0) Close();
     }
 
     void ShowGain(int gain)

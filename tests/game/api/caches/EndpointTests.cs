@@ -67,18 +67,6 @@ public class EndpointTests : CacheTest
     }
 
     [Fact]
-    public void What_defenders_have_won_is_added_up_until_it_is_told_but_not_into_the_next_season()
-    {
-        Receive<PvpBattleShowTopApi>("{'defenceRate':8,'userPvpBattleSeasons':[{'pvpBattleSeasonId':1}]}");
-        Receive<PvpBattleShowTopApi>("{'defenceRate':5,'userPvpBattleSeasons':[{'pvpBattleSeasonId':1}]}");
-        Assert.Equal(13, Pvp.Defence.Take());
-
-        Receive<PvpBattleShowTopApi>("{'defenceRate':8,'userPvpBattleSeasons':[{'pvpBattleSeasonId':1}]}");
-        Receive<PvpBattleShowTopApi>("{'defenceRate':0,'userPvpBattleSeasons':[{'pvpBattleSeasonId':2}]}");
-        Assert.Equal(0, Pvp.Defence.Take());
-    }
-
-    [Fact]
     public void What_is_used_up_is_gone()
     {
         Receive<TownGetInfoApi>("{'userItems':[{'id':1,'amount':1}],'userEvolutionItems':[{'id':1,'evolutionItemId':8,'amount':3}]}");

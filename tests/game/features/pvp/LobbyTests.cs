@@ -70,7 +70,7 @@ public sealed class LobbyTests : IDisposable
             game.GoHome();
             game.Do("tap PvP", $"wait for #{notice}", "tap #OK", $"see \"{rate}\"");
         }
-        game.Do("see \"210\""); // To the next crown.
+        game.Do("see \"10\""); // To the next crown, of 1300.
         game.Do("tap Rewards", "see \"1100–1299\"", "see OwnBand", "tap Back");
         game.Do("tap Missions", "wait for Mission", "tap Back", "wait for \"1290\"", "wait 1s", "don't see #OK");
     }

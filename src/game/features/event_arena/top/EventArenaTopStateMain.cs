@@ -46,12 +46,11 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     {
         if (activeEvent is not { } arena) yield break;
         var top = new EventArenaShowTopApi();
-        yield return AskToTheEnd(calls.Ask(top));
+        yield return AskAgain(calls, top);
         if (!top.Succeeded) yield break;
 
         ShowRecord(arena, top.Answer);
-        while (parties is { IsOnScreen: true }) yield return null;
-        TellOfDefence(Pvp.EventArenaDefence, Standing.rate);
+        Run(TellOfDefenceAfterParties(top.Answer.defenceRate));
     }
 
     protected override void OnRefetched()
@@ -86,12 +85,13 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         // Whom a new event doesn't admit has left them.
         yield return MonsterPartyListApi.Again(Parties.Types).SendRequest();
         ListenToButtons(arena);
-        var notice = TellOfDefence(Pvp.EventArenaDefence, Standing.rate);
+        var notice = Run(TellOfDefence(top.Answer.defenceRate));
         yield return Hub.FadeController.FadeIn();
         yield return notice;
 
         // It may have ended meanwhile, and the player has been told.
-        if (activeEvent is not null) yield return CheckTaskKill(arena);
+        if (activeEvent is null) yield break;
+        yield return TellOfLeaving(() => new EventArenaGetTaskKillInfoApi { Request = { pvpBattleEventId = arena.id } }, NoticeIn);
     }
 
     void ShowEvent(EventArenaEventModel arena)
@@ -127,22 +127,18 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         Menu.SelectFriend = () => OpenFriend(arena);
     }
 
-    IEnumerator CheckTaskKill(EventArenaEventModel arena)
+    IEnumerator TellOfDefenceAfterParties(int gain)
     {
-        var check = new EventArenaGetTaskKillInfoApi { Request = { pvpBattleEventId = arena.id } };
-        yield return check.SendConnecting();
-        if (!check.Succeeded || !check.Answer.isTaskKilled) yield break;
+        while (parties is { IsOnScreen: true }) yield return null;
+        yield return TellOfDefence(gain);
+    }
 
+    LeavingNotice? NoticeIn(EventArenaGetTaskKillInfoResponse answer)
+    {
+        if (!answer.isTaskKilled) return null;
         Menu.ShowStreak(0);
-        var rules = check.Answer.pvpBattleEvent;
-        if (rules.taskKillCountLimit < 1) yield break;
-
-        var notice = new LeavingNotice(check.Answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
-        // At once: if the page is renewed behind the notice, the penalty is off the rate that comes.
-        Pvp.SetActiveUserEventArenaEventRate(notice.RateAfter(Standing.rate));
-        yield return notice.Open();
-        Menu.ShowRate(Standing.rate);
-        yield return Load(); // The place follows the rate, and a new streak may have begun since.
+        var rules = answer.pvpBattleEvent;
+        return new(answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate) { IsShown = rules.taskKillCountLimit > 0 };
     }
 
     void OpenBattleLog() => ShowPanel(new EventArenaBattleLogContext(Host));

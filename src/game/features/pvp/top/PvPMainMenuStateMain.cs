@@ -32,13 +32,13 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     protected override IEnumerator Fetch(PageCalls calls)
     {
         var top = new PvpBattleShowTopApi();
-        yield return AskToTheEnd(calls.Ask(top));
+        yield return AskAgain(calls, top);
         if (!top.Succeeded || Page.IsEndSeason) yield break;
 
         ShowArena(top.Answer);
         season = RunningSeason.In(top.Answer);
         if (season is not null) ShowSeason(season);
-        Run(TellOfDefenceAfterTips());
+        Run(TellOfDefenceAfterTips(top.Answer.defenceRate));
     }
 
     void UpdateEnergyRecoveryAt()
@@ -72,9 +72,10 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         if (season is not null)
         {
             ShowSeason(season);
-            yield return TellOfDefenceAfterTips();
+            yield return TellOfDefenceAfterTips(top.Answer.defenceRate);
             using (new ConnectingScope()) yield return Rewards.Load();
-            yield return CheckTaskKill(season);
+            int id = season.Row.id;
+            yield return TellOfLeaving(() => new PvpBattleGetTaskKillInfoApi { Request = { pvpBattleSeasonId = id } }, NoticeIn);
         }
         Page.IsInitialized = true;
     }
@@ -104,25 +105,16 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         Page.IsActivateSeasonBattle = true;
     }
 
-    IEnumerator TellOfDefenceAfterTips()
+    IEnumerator TellOfDefenceAfterTips(int gain)
     {
         while (Owner.Tips is { IsOnScreen: true }) yield return null;
-        yield return TellOfDefence(Pvp.Defence, Pvp.GetPlayerRate());
+        yield return TellOfDefence(gain);
     }
 
-    IEnumerator CheckTaskKill(RunningSeason running)
+    static LeavingNotice? NoticeIn(PvpBattleGetTaskKillInfoResponse answer)
     {
-        var check = new PvpBattleGetTaskKillInfoApi { Request = { pvpBattleSeasonId = running.Row.id } };
-        yield return check.SendConnecting();
-        if (!check.Succeeded || check.Answer.isTaskKilled == 0) yield break;
-
-        var rules = check.Answer.pvpBattleSeason;
-        var notice = new LeavingNotice(check.Answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
-        Pvp.SetPlayerRate(notice.RateAfter(Pvp.GetPlayerRate()));
-        yield return notice.Open();
-        Page.ShowRate(Pvp.GetPlayerRate());
-        Rewards.ShowRate(Pvp.GetPlayerRate());
-        if (notice.IsPunished) yield return Load(); // Place and crown follow the rate.
+        var rules = answer.pvpBattleSeason;
+        return answer.isTaskKilled == 0 ? null : new(answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
     }
 
     void ShowEnergyInfo()
