@@ -15,7 +15,7 @@ sealed class VeteranAccount(Player player)
     const string Name = "Rowan";
     const int DungeonsCompleted = 2;
     const int EggsHatched = 14;
-    const int DaysWithTokens = 16;
+    const int DaysHere = 16;
 
     // The first fits the leader of the second party; the twins can be fed to each other.
     static readonly int[] StarKinds = [12, 9, 9];
@@ -32,8 +32,7 @@ sealed class VeteranAccount(Player player)
 
     Player Live()
     {
-        // A first day has no news, and friends ask from the second on.
-        player.Profile.joinedAt = player.Now.AddDays(-1);
+        player.Profile.joinedAt = player.Now.AddDays(-DaysHere);
         player.Profile.askedOnDay = GameDay.Of(player.Now);
         FormParties();
         MakeStars();
@@ -72,7 +71,7 @@ sealed class VeteranAccount(Player player)
     void GrowBonds()
     {
         foreach (var monster in player.Monsters.Where(monster => monster.isToken).SkipLast(1))
-            monster.bornAt = monster.caughtAt = WireTime.Format(player.Now.AddDays(-DaysWithTokens));
+            monster.bornAt = monster.caughtAt = WireTime.Format(player.Now.AddDays(-DaysHere));
         new Bonds(player).CatchUp();
     }
 
