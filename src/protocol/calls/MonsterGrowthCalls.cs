@@ -5,6 +5,9 @@ public sealed class MonsterGrowMonsterRequest : ApiRequest
 {
     public ulong targetUserMonsterId;
     public ulong[] materialUserMonsterIds = [];
+
+    /// <summary>The price that the player has agreed to; 0 if the sender doesn't say.</summary>
+    public int gold;
 }
 
 public sealed class MonsterGrowMonsterResponse

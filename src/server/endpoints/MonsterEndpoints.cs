@@ -27,7 +27,7 @@ sealed class MonsterEndpoints(Player player)
 
     [Post("/monster/grow")]
     public MonsterGrowMonsterResponse Grow(MonsterGrowMonsterRequest request) =>
-        new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds);
+        new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds, request.gold);
 
     [Post("/monster/changeLockStatus")]
     public MonsterChangeLockStatusResponse FlipLock(MonsterChangeLockStatusRequest request)

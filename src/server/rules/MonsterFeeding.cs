@@ -7,12 +7,16 @@ sealed class MonsterFeeding(Player player)
 
     MonsterTables Tables => player.Content.Monsters;
 
-    public MonsterGrowMonsterResponse Grow(UserMonsterModel target, ulong[] materialIds)
+    /// <param name="agreedPrice">Of before the eater has evolved on another device, perhaps; 0 if nobody knows.</param>
+    public MonsterGrowMonsterResponse Grow(UserMonsterModel target, ulong[] materialIds, int agreedPrice = 0)
     {
         if (!MonsterBox.IsResident(target)) throw Refusal.Invalid("Only a monster in the box is fed.");
         if (materialIds.Length == 0) throw Refusal.Invalid("A feeding needs a material.");
 
         var species = Tables.Species[target.monsterId];
+        int price = Feeding.GetGold(Tables.GrowInfos[species.rarity], materialIds.Length);
+        if (agreedPrice != 0 && agreedPrice != price) throw Refusal.Invalid("The player was told another price.");
+
         var rule = Tables.LimitOverOf(species.id);
         var kin = Tables.Kin(species.id);
         var materials = Consume(materialIds, target).Select(eaten => MaterialOf(eaten, kin.Contains(eaten.monsterId), eaten.totalExp));
@@ -20,7 +24,7 @@ sealed class MonsterFeeding(Player player)
         bool triesSkill = meal.SkillTries > 0 && NextSkillLevel(target) is not null;
         if (target.level >= player.Growth.CapOf(target) && meal.LimitOverCount == target.limitOverMonsterCount && !triesSkill)
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
-        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(Tables.GrowInfos[species.rarity], materialIds.Length)));
+        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, price));
 
         // The limit break comes first: the experience counts under the new cap.
         var success = DrawSuccess();

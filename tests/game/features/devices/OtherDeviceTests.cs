@@ -51,17 +51,26 @@ public sealed class OtherDeviceTests : IDisposable
     [Fact]
     public void Who_has_evolved_already_is_shown_as_they_are_now()
     {
-        game.Server.Player.Give("Monster:1");
-        game.Restart();
-        game.GoHome();
+        GetWhoCanEvolve();
         game.Do("tap MonsterBox", "tap 1st Cell", "tap Evolution", "wait 1s");
-        var monster = game.Server.Player.Monsters.Last();
-        var evolution = Master.GetEvolutions(monster.monsterId)[0];
-        other.Post<MonsterEvolutionResponse>(
-            "/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster.id, evolutionId = evolution.id });
+        string evolved = Evolve();
 
-        game.Do("tap Evolve", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", $"see \"{Master.GetMonster(evolution.afterMonsterId)!.nameEN}\"");
+        game.Do("tap Evolve", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", $"see \"{evolved}\"");
         game.Do("tap Grow", "wait for FirstTab");
+    }
+
+    [Fact]
+    public void Who_has_evolved_is_fed_for_no_other_price_than_was_shown()
+    {
+        GetWhoCanEvolve();
+        game.Do("tap MonsterBox", "tap 1st Cell", "tap Grow", "wait for Material", "tap 1st Material", "see \"40\"");
+        string evolved = Evolve();
+        int gold = game.Server.Player.Count("Gold");
+
+        game.Do("expect a refusal", "tap Feed", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", $"see \"{evolved}\"", "see \"80\"");
+        Assert.Equal(gold, game.Server.Player.Count("Gold"));
+        game.Do("tap Feed", "tap Yes", "wait for OK");
+        Assert.Equal(gold - 80, game.Server.Player.Count("Gold"));
     }
 
     [Fact]
@@ -156,6 +165,24 @@ public sealed class OtherDeviceTests : IDisposable
 
         game.Do("tap Menu", "wait 1s", "tap #HUMBERGER_TEXT16", "wait for Category");
         Assert.DoesNotContain(Eyes.Describe(), letter => letter is >= 'ぁ' and <= 'ヿ');
+    }
+
+    void GetWhoCanEvolve()
+    {
+        game.Server.Player.Give("Monster:1");
+        game.Restart();
+        game.GoHome();
+    }
+
+    /// <summary>The latest monster, elsewhere.</summary>
+    /// <returns>The name of its new form.</returns>
+    string Evolve()
+    {
+        var monster = game.Server.Player.Monsters.Last();
+        var evolution = Master.GetEvolutions(monster.monsterId)[0];
+        other.Post<MonsterEvolutionResponse>(
+            "/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster.id, evolutionId = evolution.id });
+        return Master.GetMonster(evolution.afterMonsterId)!.nameEN;
     }
 
     void Rename(string name) =>

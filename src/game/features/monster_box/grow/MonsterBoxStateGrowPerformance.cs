@@ -13,7 +13,12 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
         before.Update(Owner.Selected);
         var grow = new MonsterGrowMonsterApi
         {
-            Request = { targetUserMonsterId = before.id, materialUserMonsterIds = choice.GetSelectedUserMonsterIds() },
+            Request =
+            {
+                targetUserMonsterId = before.id,
+                materialUserMonsterIds = choice.GetSelectedUserMonsterIds(),
+                gold = choice.Cost,
+            },
         };
         yield return grow.SendConnecting();
         if (!grow.Succeeded)
