@@ -11,14 +11,14 @@ public static class LocalNotificationWrapper
     static Reminders Reminders => Stage.Service<Reminders>();
 
     /// <summary>A delay that is over already schedules nothing, and leaves an earlier reminder in place.</summary>
-    public static void ReserveNotification(string notificationType, string title, string body, int afterSec)
+    /// <param name="title">A text key, like <paramref name="body"/>.</param>
+    public static void ReserveNotification(string notificationType, [TextKey] string title, [TextKey] string body, int afterSec)
     {
         if (afterSec > 0) Reminders.Schedule(new Reminder(notificationType, title, body, Time.UtcNow.AddSeconds(afterSec)));
     }
 
     /// <summary>
-    /// Sets both to what the server has last told. They last only as long as the game runs, speak the language of the time when they were
-    /// made, and don't know what another device does.
+    /// Sets both to what the server has last told. They last only as long as the game runs, and don't know what another device does.
     /// </summary>
     public static void Renew()
     {
@@ -29,7 +29,7 @@ public static class LocalNotificationWrapper
     }
 
     public static void ReserveStaminaNotification(int sec) =>
-        ReserveNotification(STAMINA_TYPE, Texts.Get(SystemTexts.StaminaFullTitle), Texts.Get(SystemTexts.StaminaFull), sec);
+        ReserveNotification(STAMINA_TYPE, SystemTexts.StaminaFullTitle, SystemTexts.StaminaFull, sec);
 
     /// <summary>Follows the player's stamina as the server has last told it.</summary>
     public static void UpdateStaminaNotification()
@@ -40,7 +40,7 @@ public static class LocalNotificationWrapper
     }
 
     public static void ReserveEggNotification(int sec) =>
-        ReserveNotification(EGG_TYPE, Texts.Get(SystemTexts.EggReadyTitle), Texts.Get(SystemTexts.EggReady), sec);
+        ReserveNotification(EGG_TYPE, SystemTexts.EggReadyTitle, SystemTexts.EggReady, sec);
 
     public static void CancelNotification(string notificationType) => Reminders.Cancel(notificationType);
 

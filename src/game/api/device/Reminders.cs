@@ -1,7 +1,11 @@
 namespace Quillmoor.Api;
 
-/// <summary>Something to tell the player at a time to come (UTC).</summary>
-public sealed record Reminder(string Kind, string Title, string Body, DateTime FireTime);
+/// <summary>Something to tell the player at a time to come (UTC), in the language that they speak by then.</summary>
+public sealed record Reminder(string Kind, [TextKey] string TitleKey, [TextKey] string BodyKey, DateTime FireTime)
+{
+    public string Title => Texts.Get(TitleKey);
+    public string Body => Texts.Get(BodyKey);
+}
 
 /// <summary>Shows reminders outside the game's picture. The program provides it when it has a window.</summary>
 public interface IReminderDisplay

@@ -64,6 +64,18 @@ public sealed class HomeEveningTests
     }
 
     [Fact]
+    public void A_reminder_that_waits_speaks_the_language_chosen_at_the_title_meanwhile()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Do("set stamina 20");
+        game.GoHome();
+        SystemManager.Instance.BackToTitle();
+        game.Do("tap Splash if there", "tap Japanese", "skip 2h", "wait 1s");
+        Assert.Equal("Reminder: スタミナ全回復", Assert.Single(game.Logged, IsReminder).Message);
+        game.Do("tap Start", "wait for Quest", "tap Greeting until it is gone", "wait for \"スタミナが全回復しました\"");
+    }
+
+    [Fact]
     public void No_reminder_comes_for_stamina_that_a_potion_has_restored()
     {
         using var game = TestGame.Start(Account.Veteran);
