@@ -29,8 +29,13 @@ public static class RowLookups
         public int MaxLevel => monster.Species.GetMaxLevel(monster.limitOverMonsterCount);
 
         /// <summary>It has grown enough, and the items are there. Limited forms don't count: only the server knows whether any are left.</summary>
-        public bool CanEvolve => monster.IsIssued() && Master.GetEvolutions(monster.monsterId).Exists(form =>
-            form.limitCount == 0 && form.IsInDuration() && form.IsGrownEnough(monster, monster.Species.LimitOverRule, monster.MaxLevel) &&
+        public bool CanEvolve => monster.IsReadyFor(form => form.limitCount == 0);
+
+        /// <summary>The same for a limited form, as long as any are left.</summary>
+        public bool CanTakeLimitedForm => monster.IsReadyFor(form => form.limitCount > 0);
+
+        bool IsReadyFor(Predicate<EvolutionModel> suits) => monster.IsIssued() && Master.GetEvolutions(monster.monsterId).Exists(form =>
+            suits(form) && form.IsInDuration() && form.IsGrownEnough(monster, monster.Species.LimitOverRule, monster.MaxLevel) &&
             Master.GetEvolutionMaterials(form.id).TrueForAll(need => User.GetUserEvolutionItemAmount(need.evolutionItemId) >= need.amount));
     }
 

@@ -66,7 +66,7 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     /// <summary>In red only if it could evolve first: until then, to feed it is often right.</summary>
     string WarnOfEvolving() =>
         skills is not null && EvolvingWarning.For(monster) is { Length: > 0 } warning
-            ? $"<size=80%>{(monster.CanEvolve ? "<color=berry>" : "")}{warning}"
+            ? $"<size=80%>{(monster.CanEvolve || monster.CanTakeLimitedForm ? "<color=berry>" : "")}{warning}"
             : "";
 
     protected override void OnTold(ItemModel item, int amount, ItemConsumeResponse answer) => Used(new(item, amount, used), answer);

@@ -8,7 +8,7 @@ public sealed class EvolvingWarningTests : BoxTest
     [InlineData(false, 0, 0, null, "GROW_OR_EVOLVE")]
     [InlineData(true, 11, 0, null, "GROW_OR_EVOLVE")]
     [InlineData(true, 9, 0, null, "TRAIN_OR_EVOLVE")] // its token is still being issued
-    [InlineData(false, 0, 30, null, "TRAIN_OR_EVOLVE")] // there may be none left
+    [InlineData(false, 0, 30, null, "GROW_OR_TAKE_LIMITED")] // there may be none left
     [InlineData(false, 0, 30, 14, "TRAIN_OR_EVOLVE")] // the event comes round
     [InlineData(false, 0, 30, -14, "")]
     public void Whoever_raises_a_monster_hears_that_it_can_evolve(bool isToken, int minutesOld, int formsInAll, int? opensInDays, string warning)
