@@ -67,6 +67,13 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         LeaveForNewDetail();
     }
 
+    // A form closes with its event.
+    protected override IEnumerator Fetch(PageCalls calls)
+    {
+        if (Offers[selectEvolution].HasEnded) Browse(selectEvolution);
+        yield break;
+    }
+
     void TellOfTheEnd()
     {
         Hub.OpenCommonDialog(new() { text = Texts.Get(MonsterBoxTexts.EvolutionClosed) });
@@ -98,6 +105,14 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         card.HasLimit = offer.LimitCount > 0;
         card.LimitValue = "";
         Window.NeedItems.Refill(offer.Materials.Select(need => new EvolutionNeedItemViewContext(need.Item, need.Amount)));
+        if (offer.HasEnded)
+        {
+            // The server already counts for the next time.
+            Window.SelectEvolution = TellOfTheEnd;
+            Window.IsChecked = true;
+            if (evolves) TellOfTheEnd();
+            yield break;
+        }
 
         // Null until the server has told.
         bool? isMinted = Monster.isToken ? null : true;

@@ -14,7 +14,7 @@ sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
     protected override IEnumerator EvolutionCheck(MonsterEvolutionOffer offer, Action goAhead)
     {
         List<string> stockMonsterNameList = [];
-        foreach (var rival in Offers.Where(rival => rival != offer && rival.LimitCount > 0 && rival.TakesSameItemsAs(offer)))
+        foreach (var rival in Offers.Where(rival => rival != offer && rival.LimitCount > 0 && !rival.HasEnded && rival.TakesSameItemsAs(offer)))
         {
             int? made = null;
             yield return rival.FetchCount(count => made = count);
