@@ -28,6 +28,10 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     /// <summary>Pictures of the folder pvp; empty for none.</summary>
     [PropertyName] public partial string BannerAssetPath { get; set; } = "";
     [PropertyName] public partial string MissionRewardAssetPath { get; set; } = "";
+
+    /// <summary>Written on the ribbon over the prizes of a league that has no banner. Empty for none.</summary>
+    [PropertyName] public partial string EventName { get; set; } = "";
+
     [PropertyName] public partial Collection<ContentfulBodyContext> SeasonRewardContentful { get; }
 
     /// <summary>Those that its matches bring forward, without what has been claimed.</summary>

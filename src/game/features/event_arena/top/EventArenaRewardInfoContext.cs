@@ -10,6 +10,7 @@ public sealed class EventArenaRewardInfoContext(Component host, EventArenaEventM
     {
         var standing = Pvp.ActiveUserEventArena;
         ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        EventName = PlayerLanguage.PickLines(arena.nameJP, arena.nameEN);
         host.StartCoroutine(GetRewardInfo());
         base.Open();
     }
