@@ -11,6 +11,7 @@ public sealed partial class StarRevertConfirmContext : Context
         BeforeMonster.Introduce(star);
         AfterMonster.Introduce(star.Species);
 
+        TellsGemsApart = gems.GetPaidGemCount() > 0;
         int free = Math.Min(gems.freeGemCount, StarModel.RevertGems);
         RevertConfirmGemViewContext[] shares = [new(StarTexts.FreeGems, free), new(StarTexts.PaidGems, StarModel.RevertGems - free)];
         NeedItems.AddRange(shares.Where(share => share.NeedNum > 0));
@@ -19,6 +20,9 @@ public sealed partial class StarRevertConfirmContext : Context
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
     [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();
     [PropertyName] public partial Collection<RevertConfirmGemViewContext> NeedItems { get; }
+
+    /// <summary>Whoever has no sparkling gems need not wonder what they are.</summary>
+    [PropertyName] public partial bool TellsGemsApart { get; set; }
 }
 
 /// <summary>So many gems of one kind.</summary>
