@@ -55,7 +55,8 @@ sealed class PresentBox(Player player)
 
     bool IsWaiting(UserPresentModel present) => present.receivedAt == "" && !(WireTime.Parse(present.expiredAt) <= player.Now);
 
-    bool Fits(UserPresentModel present) => !present.NeedsRoom || present.gameObjectAmount <= player.Box.Room;
+    // One free place lets a whole present in, as it does with a quest's finds or a trade.
+    bool Fits(UserPresentModel present) => !present.NeedsRoom || player.Box.Room > 0;
 
     List<GachaTicketResultModel> Unwrap(Reward reward)
     {

@@ -75,12 +75,12 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
-    public void Presents_that_are_taken_together_share_the_room_that_is_left()
+    public void One_free_place_lets_a_whole_present_in_and_the_next_one_waits()
     {
-        Player.FillBox(roomLeft: 2);
-        foreach (string monsters in new[] { "Monster:7", "Monster:7 2", "Monster:7" }) Player.SendPresent(monsters);
-        Receive(Player.WaitingPresents.Take(3));
-        Assert.Equal(2, Player.WaitingPresents[0].gameObjectAmount);
+        Player.FillBox(roomLeft: 1);
+        foreach (string monsters in new[] { "Monster:7", "GachaTicket:2 2" }) Player.SendPresent(monsters);
+        Assert.Equal(2, Receive(Player.WaitingPresents.Take(2)).gachaResultContents?.Length);
+        Assert.Equal(GameObjectType.Monster, Player.WaitingPresents[0].gameObjectType);
         AssertRefused(ServerErrorCode.MonsterBoxFull, () => Receive(Player.WaitingPresents[0]));
     }
 

@@ -22,6 +22,8 @@ public static class MonsterTexts
     public const string EnoughMaterials = "SYSTEM_MESSAGE3";
     public const string TooLittleGold = "SYSTEM_MESSAGE41";
 
+    public const string BoxFull = "MONSTERBOX_EXPANSION_TEXT1";
+    public const string TooLittleRoom = "MONSTERBOX_TOO_LITTLE_ROOM";
     public const string ExpansionPrice = "MONSTERBOX_EXPANSION_TEXT6";
     public const string ExpansionLimit = "MONSTERBOX_EXPANSION_TEXT7";
     public const string Expanded = "MONSTERBOX_EXPANSION_TEXT10";

@@ -7,7 +7,7 @@ public static class MonsterBoxWindows
 {
     extension(SystemManager hub)
     {
-        /// <summary>In place of whatever would add a monster to a full box.</summary>
+        /// <summary>In place of whatever would add monsters for whom the box has no room.</summary>
         public void OpenMonsterBoxFullDialog() => hub.OverContentParent.OpenWindow(new MonsterBoxFullDialogContext());
 
         /// <summary>Offers more room for gems. The callback runs after a purchase, and if the box's size is learnt only now.</summary>
