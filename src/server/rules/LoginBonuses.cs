@@ -86,19 +86,24 @@ sealed class LoginBonuses(Player player)
     LoginBonusRecord Keep(LoginBonus bonus) =>
         player.LoginBonusRecords.FindOrAdd(bonus.Id, () => new LoginBonusRecord { bonusId = bonus.Id });
 
-    LoginBonusReceiveResultModel Describe(LoginBonus bonus) => new()
+    LoginBonusReceiveResultModel Describe(LoginBonus bonus)
     {
-        loginBonus = bonus.row,
-        receiveCount = RecordOf(bonus)?.count ?? 0,
-        loginBonusContents =
-        [
-            .. bonus.rewards.Select((reward, index) => reward.Into(new LoginBonusContentModel
-            {
-                id = (ulong)(bonus.Id * 1000 + index),
-                loginBonusId = bonus.Id,
-                order = index + 1,
-                iconAssetName = player.Content.IconOf(reward),
-            })),
-        ],
-    };
+        var row = WireJson.Copy(bonus.row);
+        row.endAt = WireTime.LastSecondBefore(row.endAt);
+        return new()
+        {
+            loginBonus = row,
+            receiveCount = RecordOf(bonus)?.count ?? 0,
+            loginBonusContents =
+            [
+                .. bonus.rewards.Select((reward, index) => reward.Into(new LoginBonusContentModel
+                {
+                    id = (ulong)(bonus.Id * 1000 + index),
+                    loginBonusId = bonus.Id,
+                    order = index + 1,
+                    iconAssetName = player.Content.IconOf(reward),
+                })),
+            ],
+        };
+    }
 }

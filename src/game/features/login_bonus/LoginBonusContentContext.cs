@@ -5,15 +5,17 @@ public sealed partial class LoginBonusContentContext : Context
 {
     readonly LoginBonusContentModel reward;
 
+    /// <param name="reward">What the day brings.</param>
     /// <param name="receiveCount">How many days of the series the player has had, the latest included.</param>
-    public LoginBonusContentContext(LoginBonusContentModel reward, int receiveCount)
+    /// <param name="goesOn">Whether the series has another day. If not, nothing comes tomorrow.</param>
+    public LoginBonusContentContext(LoginBonusContentModel reward, int receiveCount, bool goesOn)
     {
         this.reward = reward;
         ObjectAssetName = AssetUtility.GetAssetNameByLoginBonusContentModel(reward);
         Amount = reward.gameObjectAmount;
         IsReceived = reward.order < receiveCount;
         IsCurrentReceive = reward.order == receiveCount;
-        IsShowTips = reward.order == receiveCount + 1;
+        IsShowTips = goesOn && reward.order == receiveCount + 1;
     }
 
     [PropertyName] public partial string ObjectAssetName { get; set; }

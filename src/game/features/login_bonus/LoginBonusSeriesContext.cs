@@ -6,7 +6,7 @@ public sealed partial class LoginBonusSeriesContext : Context
     const int DaysInARow = 5;
     const int DaysInASpecialRow = 4;
     const int DaysOnAReceipt = 25;
-    // The calendar's year is 52 weeks.
+    // The calendar's year is 52 weeks. A series ends in its last second.
     const int DaysOfAYear = 364;
 
     public LoginBonusSeriesContext(LoginBonusReceiveResultModel series, bool isReceipt)
@@ -22,9 +22,10 @@ public sealed partial class LoginBonusSeriesContext : Context
         if (IsSpecial) PeriodText = Texts.Format(LoginBonusTexts.Until, Written(bonus.endAt));
         IsShowBonus = BonusAssetPath != "";
         IsShowPeriod = PeriodText != "";
-        IsAlwaysThere = WireTime.Parse(bonus.endAt) >= WireTime.Parse(bonus.startAt)?.AddDays(DaysOfAYear);
+        IsAlwaysThere = WireTime.Parse(bonus.endAt) >= WireTime.Parse(bonus.startAt)?.AddDays(DaysOfAYear).AddSeconds(-1);
 
-        var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
+        bool goesOn = IsAlwaysThere || !(WireTime.Parse(bonus.endAt) < GameDay.EndOf(Time.UtcNow));
+        var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount, goesOn)
         {
             IsShowDays = IsSpecial,
             DaysText = IsSpecial ? Texts.Format(LoginBonusTexts.Day, index + 1) : "",

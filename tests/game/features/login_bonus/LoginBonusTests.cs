@@ -53,6 +53,20 @@ public sealed class LoginBonusTests : CacheTest
         Assert.Equal([60, 4, 4, 60], daysShown.ToList());
     }
 
+    [Theory]
+    [InlineData(14, 1, 2)]
+    [InlineData(14, 0, null)]
+    [InlineData(364, 0, 2)] // The next year's begins at once.
+    public void On_an_events_last_day_no_gift_is_promised_for_tomorrow(int length, int daysAfterToday, int? promised)
+    {
+        var series = Series(days: 5, today: 1);
+        var end = GameDay.EndOf(Time.UtcNow).AddDays(daysAfterToday);
+        series.loginBonus.startAt = WireTime.Format(end.AddDays(-length));
+        series.loginBonus.endAt = WireTime.Format(end.AddSeconds(-1));
+        var days = new LoginBonusSeriesContext(series, isReceipt: false).LoginBonusContents;
+        Assert.Equal(promised, days.SingleOrDefault(day => day.IsShowTips)?.Amount);
+    }
+
     // Each day pays its own number.
     static LoginBonusReceiveResultModel Series(int days, int today, int priority = 0, LoginBonusType type = LoginBonusType.Normal) => new()
     {
