@@ -17,6 +17,12 @@ public sealed partial class WalletEditContext : WalletPageContext
     [EventMethod("SelectMonster")]
     public void OnSelectMonster(WalletContentContext cell)
     {
+        if (cell is { IsInBox: true, IsPutInBox: true } && PartyMarks.NamePartiesOf(cell.Monster) is not "" and var parties)
+        {
+            Hub.OpenCommonDialog(new() { text = Texts.Format("WALLET_FROM_PARTY", cell.Name, parties) });
+            return;
+        }
+
         cell.IsPutInBox = !cell.IsPutInBox;
         InBoxCount += cell.IsPutInBox ? 1 : -1;
 

@@ -22,6 +22,7 @@ sealed class WalletStateInit(WalletStateManager owner) : StateBase<WalletStateMa
         }
 
         Owner.Take(list.Answer);
+        yield return PartyMarks.FetchPartiesAndLeader();
         Hub.FadeController.FadeIn();
         Owner.ChangeState(WalletStateType.List);
     }

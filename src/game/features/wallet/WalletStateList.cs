@@ -9,7 +9,7 @@ sealed class WalletStateList(WalletStateManager owner) : StateBase<WalletStateMa
     {
         page = new()
         {
-            OnSelectMoveNextEvent = () => Owner.ChangeState(WalletStateType.Edit),
+            OnSelectMoveNextEvent = () => Run(PartyMarks.RequireParties(() => Owner.ChangeState(WalletStateType.Edit))),
             OnSelectBackEvent = WalletStateManager.GoHome,
         };
         Fill();

@@ -28,8 +28,9 @@ sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManag
     public void UpdateMonsters(WalletPageContext page)
     {
         int walletNumber = 0;
+        var marks = new PartyMarks();
         page.Monsters.Renew(UserWalletAddresses.Select(
-            wallet => new WalletSeparatorContext(wallet, wallet.isMain ? walletNumber : ++walletNumber, CellsOf(wallet))));
+            wallet => new WalletSeparatorContext(wallet, wallet.isMain ? walletNumber : ++walletNumber, CellsOf(wallet, marks))));
     }
 
     protected override void Create()
@@ -40,12 +41,12 @@ sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManag
     }
 
     // The longest held comes first. A token whose monster the game doesn't know has no cell.
-    IEnumerable<WalletContentContext> CellsOf(UserWalletAddressModel wallet) =>
+    IEnumerable<WalletContentContext> CellsOf(UserWalletAddressModel wallet, PartyMarks marks) =>
         from token in UserTokenMonsters.Where(wallet.Holds)
         let monster = UserMonsters.GetValueOrDefault(token.userMonsterId)
         where monster is not null && Caches.Master.GetMonster(monster.monsterId) is not null
         orderby WireTime.Parse(monster.caughtAt)
-        select new WalletContentContext(token, monster) { OnSelectMonsterDetailEvent = () => OpenRareMonsterDetail(token, monster) };
+        select new WalletContentContext(token, monster, marks) { OnSelectMonsterDetailEvent = () => OpenRareMonsterDetail(token, monster) };
 
     static void OpenRareMonsterDetail(UserTokenMonsterModel token, UserMonsterModel monster) =>
         Hub.OverContentParent.OpenWindow(new RareMonsterBoxMonsterDetailContext(token, monster));

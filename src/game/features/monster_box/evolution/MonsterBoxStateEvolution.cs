@@ -43,18 +43,6 @@ sealed class MonsterBoxStateStarEvolution(MonsterBoxStateManager owner)
 
     protected override EvolvedFormContext Preview(StarEvolutionOffer offer) => Window.AfterStar.Setup(offer.Star, Monster);
 
-    protected override string? OtherObstacle()
-    {
-        string[] parties = [.. Caches.User.GetUserMonsterParties().Where(party => party.userMonsterIds.Contains(Monster.id)).Select(NameOf)];
-        return parties is [] ? null : Texts.Format("STAR_FROM_PARTY", string.Join('\n', parties));
-    }
-
-    static string NameOf(UserMonsterPartyModel party)
-    {
-        var type = party.partyType;
-        if (type == MonsterPartyType.Quest) return Texts.Format("PARTY_OF_QUESTS", party.partyNumber);
-        return VersusParties.Pvp.Types.Contains(type)
-            ? Texts.Format("PARTY_OF_VERSUS", VersusParties.Pvp.NameOf(type), party.partyNumber)
-            : Texts.Format("PARTY_OF_ARENA", VersusParties.EventArena.NameOf(type));
-    }
+    protected override string? OtherObstacle() =>
+        PartyMarks.NamePartiesOf(Monster) is not "" and var parties ? Texts.Format("STAR_FROM_PARTY", parties) : null;
 }

@@ -35,6 +35,10 @@ public sealed class PartyMarks
         if (Caches.User.KnowsAllParties) goOn();
     }
 
+    /// <summary>Names the parties of every type in which it stands, a line for each; empty for none.</summary>
+    public static string NamePartiesOf(UserMonsterModel monster) => string.Join(
+        '\n', Caches.User.GetUserMonsterParties().Where(party => party.userMonsterIds.Contains(monster.id)).Select(NameOf));
+
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
     public void Mark(MonsterCellContext cell)
     {
@@ -53,6 +57,15 @@ public sealed class PartyMarks
         from type in PvpTypes
         from number in PartiesOf(member).Where(party => party.partyType == type).Select(party => party.partyNumber).Order()
         select number;
+
+    static string NameOf(UserMonsterPartyModel party)
+    {
+        var type = party.partyType;
+        if (type == MonsterPartyType.Quest) return Texts.Format("PARTY_OF_QUESTS", party.partyNumber);
+        return VersusParties.Pvp.Types.Contains(type)
+            ? Texts.Format("PARTY_OF_VERSUS", VersusParties.Pvp.NameOf(type), party.partyNumber)
+            : Texts.Format("PARTY_OF_ARENA", VersusParties.EventArena.NameOf(type));
+    }
 
     IEnumerable<UserMonsterPartyModel> PartiesOf(OwnedFacts member) => parties.Where(
         party => (member is StarFacts ? party.equippedUserStarEvolutionMonsterIds : party.userMonsterIds).Contains(member.Id));
