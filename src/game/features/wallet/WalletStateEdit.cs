@@ -30,13 +30,21 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
 
     IEnumerator Move()
     {
+        if (page.OutUserMonsterIds.Contains(User.LeaderId))
+        {
+            string leader = Owner.UserMonsters[User.LeaderId].Species.GetName();
+            var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("PRECIOUS_LEADER", leader) + "\n" + Texts.Get("WALLET_LEADER_ASK") });
+            yield return question;
+            if (!question.IsYes) yield break;
+        }
+
         var move = new TokenUpdateUserTokenMonsterListApi
         {
             Request = { inUserMonsterIds = [.. page.InUserMonsterIds], outUserMonsterIds = [.. page.OutUserMonsterIds] },
         };
         yield return move.SendConnecting();
 
-        // After a refusal the choice stays, so that the player need only take back the one that a party needs.
+        // After a refusal the choice stays.
         if (!move.Succeeded) yield break;
 
         Owner.TakeMonsters(move.Answer.userMonsters);
