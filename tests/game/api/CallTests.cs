@@ -183,6 +183,20 @@ public class CallTests : NetworkTest
         Assert.Distinct(Network.Sent.Select(request => request.Headers["Hash"]));
     }
 
+    [Theory]
+    [InlineData(false, 0, 0)]
+    [InlineData(false, 13001, 1)]
+    [InlineData(true, 0, 1)]
+    public void A_refusal_leaves_doubt_if_it_has_a_code_or_if_an_earlier_answer_was_lost(bool isAnswerLost, int code, int doubts)
+    {
+        int doubted = 0;
+        CacheEvents.Instance.Doubted += () => doubted++;
+        if (isAnswerLost) Network.Next(Replies.Mangled);
+        Network.Next(Replies.Error(ErrorType.Notify, code));
+        Game.Run(buy.SendRequest());
+        Assert.Equal(doubts, doubted);
+    }
+
     [Fact]
     public void What_tells_nothing_of_the_player_overtakes_no_silent_call()
     {

@@ -104,8 +104,8 @@ sealed partial class ApiCall
                 break;
             case ErrorType.Notify:
                 FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
-                // Without a code, the server gives no reason.
-                if (api.Response.code != 0) CacheEvents.Instance.Doubted.SafeInvoke();
+                // Without a code, the server gives no reason. But it may have carried out an earlier attempt, whose answer was lost.
+                if (api.Response.code != 0 || timesSent > 1) CacheEvents.Instance.Doubted.SafeInvoke();
                 onAnswer.SafeInvoke();
                 break;
             case ErrorType.NgWord when onNgWord is not null:

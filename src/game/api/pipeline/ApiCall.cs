@@ -17,7 +17,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
     readonly AnswerOrder answers = Stage.Service<AnswerOrder>();
     RunKind current, next;
-    int heardBefore, toldBefore;
+    int heardBefore, toldBefore, timesSent;
 
     public IEnumerator Send(bool retryFlag)
     {
@@ -49,6 +49,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             using var exchange = new WebExchange(message.ToHttp(), deadline);
             var clock = new ClockCheck();
             ApiLog.Request(api.Path);
+            timesSent++;
             heardBefore = answers.Heard;
             toldBefore = Caches.User.TimesTold;
             yield return exchange;
