@@ -39,10 +39,14 @@ public sealed partial class HelpCategoryContext : Context
 public sealed partial class HelpTitleContext(HelpTitleModel question) : Context
 {
     [PropertyName] public partial string Title { get; set; } = question.title;
-    [PropertyName] public partial HelpTextContext Answer { get; set; } = new() { Text = question.description.Replace("<NewLine>", "\n") };
+    [PropertyName] public partial HelpTextContext Answer { get; set; } = new() { Text = FillIn(question.description) };
 
     /// <summary>Whether the answer shows.</summary>
     [PropertyName] public partial bool IsEnable { get; set; }
+
+    /// <summary>One of the answers names the folder in which the player's files lie.</summary>
+    static string FillIn(string answer) =>
+        TextStringManager.ReplaceMessage(answer.Replace("<NewLine>", "\n"), Path.GetFullPath(Stage.Current.Platform.Folders.Data));
 
     [EventMethod] void OnSelect() => IsEnable = !IsEnable;
 }
