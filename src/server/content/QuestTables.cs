@@ -95,7 +95,7 @@ public sealed class Dungeon
         needEnergy = bonusEnergy,
         eventPeriodsIds = bonusHours,
         startAt = row.openAt != "" ? row.openAt : WireTime.Format(now.AddDays(-1)),
-        endAt = row.closeAt != "" ? row.closeAt : WireTime.Format(now.AddDays(1)),
+        endAt = row.closeAt != "" ? WireTime.LastSecondBefore(row.closeAt) : WireTime.Format(now.AddDays(1)),
     };
 }
 
