@@ -6,7 +6,7 @@ namespace Quillmoor;
 public static class Boot
 {
     public const string EmptyPage = "empty";
-    const string FirstPicture = "title/special", TitleCast = "title/monsters/";
+    const string FirstPicture = "title/special", FirstFriend = "title/quillura", TitleCast = "title/monsters/";
 
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>
@@ -19,19 +19,27 @@ public static class Boot
     };
 
     /// <summary>Decoding it takes about as long as opening the window, so a program does both at once.</summary>
-    public static void ReadFirstPicture() => BuiltInPictures.Instance.ReadAhead(FirstPicture);
+    public static void ReadFirstPicture(float? pixelsPerUnit = null)
+    {
+        BuiltInPictures.Instance.ReadAhead(FirstPicture, pixelsPerUnit);
+        BuiltInPictures.Instance.ReadAhead(FirstFriend, pixelsPerUnit);
+    }
 
     /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
-    public static void ShowFirstPicture() =>
-        new SceneObject("FirstPicture") { Width = Length.Rest(0), Height = Length.Rest(0) }
-            .Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
+    public static void ShowFirstPicture()
+    {
+        var page = new SceneObject("FirstPicture") { Width = Length.Rest(0), Height = Length.Rest(0) };
+        page.Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
+        new SceneObject("Quillura", page) { At = Place.Centered with { Offset = new Vector2(0, 122) } }
+            .Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstFriend) });
+    }
 
     /// <summary>Has other threads decode the title's pictures and scale the large ones, which would hold up the game for long.</summary>
     public static void ReadTitlePictures()
     {
         float scale = Canvas.Current.PixelsPerUnit;
         // The title begins with the first picture, which is there already, but may be too coarse.
-        if (!SparingPictures.IsHalfEnough()) BuiltInPictures.Instance.ReadAhead(FirstPicture, scale);
+        if (!SparingPictures.IsHalfEnough()) ReadFirstPicture(scale);
         BuiltInPictures.Instance.ReadAhead("title/scene", scale);
         foreach (string monster in Pictures.NamesIn(TitleCast)) BuiltInPictures.Instance.ReadAhead(TitleCast + monster, scale);
         BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
