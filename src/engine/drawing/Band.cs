@@ -19,7 +19,8 @@ sealed class Band : IDisposable
     /// <summary>Soft edges differ a little at the seams, so another height gives other pictures.</summary>
     public const int Height = 64;
 
-    static readonly SKColor Background = new(0xFF, 0xF4, 0xDC);
+    /// <summary>What shows where there is nothing.</summary>
+    public static readonly SKColor Background = new(0xFF, 0xF4, 0xDC);
 
     // What a band is taken to need before it was ever drawn: enough for all cores to share the work.
     static readonly TimeSpan UnknownEffort = TimeSpan.FromMilliseconds(10);
@@ -46,7 +47,7 @@ sealed class Band : IDisposable
         var format = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         surface = SKSurface.Create(format, buffer.Pixels + top * buffer.Pitch, buffer.Pitch);
         sheet = surface.Canvas;
-        pen = new Pen(sheet, corner: new Vector2(0, top));
+        pen = new Pen(sheet, Matrix3x2.CreateTranslation(0, -top));
     }
 
     public bool HasChanged => !changed.IsEmpty;

@@ -2,8 +2,9 @@ using SkiaSharp;
 
 namespace Quillmoor.Engine;
 
-/// <summary>Carries out draw calls on a sheet, whose top left corner stands at a certain pixel. Each band has its own.</summary>
-sealed class Pen(SKCanvas sheet, Vector2 corner) : IDisposable
+/// <summary>Carries out draw calls on a sheet. Each band has its own.</summary>
+/// <param name="toSheet">Where on it the screen's pixels stand, and in which size.</param>
+sealed class Pen(SKCanvas sheet, Matrix3x2 toSheet) : IDisposable
 {
     static readonly SKSamplingOptions Sharp = SKSamplingOptions.Default, Smooth = new(SKFilterMode.Linear);
 
@@ -77,9 +78,9 @@ sealed class Pen(SKCanvas sheet, Vector2 corner) : IDisposable
 
     void DrawWarped(SKImage image, in DrawCall call)
     {
-        Use(Matrix3x2.CreateTranslation(corner));
-        var toSheet = call.ToPixels with { Translation = call.ToPixels.Translation - corner };
-        WarpedPicture.Draw(sheet, image, call.Area, toSheet, call.Bend, Dip(call.Ink));
+        sheet.ResetMatrix();
+        sheetMatrix = null;
+        WarpedPicture.Draw(sheet, image, call.Area, call.ToPixels * toSheet, call.Bend, Dip(call.Ink));
     }
 
     void DrawPolygon(Vector2[] points, in Ink ink)
@@ -130,7 +131,7 @@ sealed class Pen(SKCanvas sheet, Vector2 corner) : IDisposable
     {
         if (sheetMatrix == toPixels) return;
         sheetMatrix = toPixels;
-        sheet.SetMatrix((toPixels with { Translation = toPixels.Translation - corner }).ToSkia());
+        sheet.SetMatrix((toPixels * toSheet).ToSkia());
     }
 
     /// <summary>The one paint, set anew for each ink.</summary>

@@ -57,7 +57,7 @@ public sealed partial class Renderer
         foreach (int item in items) painter.Paint(list, item);
         var picture = Offscreen.Render((int)area.Width, (int)area.Height, sheet =>
         {
-            using var pen = new Pen(sheet, area.Corner);
+            using var pen = new Pen(sheet, Matrix3x2.CreateTranslation(-area.Corner));
             pen.Draw(items, list, recording);
         });
         painter.Tidy();

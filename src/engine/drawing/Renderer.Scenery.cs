@@ -2,45 +2,46 @@ using SkiaSharp;
 
 namespace Quillmoor.Engine;
 
-// What lies behind a page: the pictures and colours that fill the canvas, without all that stands before them.
+// What lies behind a page, and the light on it: pictures, colours and veils, without all that stands before them.
 public sealed partial class Renderer
 {
-    /// <summary>Differs for other scenery, and for the same in another place.</summary>
+    /// <summary>Differs whenever the scenery looks different.</summary>
     internal ulong SceneryPrint
     {
         get
         {
             var print = Fingerprint.Of(0);
             foreach (ref readonly var item in list.Items)
-                if (IsScenery(item)) print = print.With(item.Graphic.Outline(canvas.Size).Print).With(item.ToPixels);
+                if (IsScenery(item)) print = print.With(item.Fingerprint);
             return print.Value;
         }
     }
 
-    /// <summary>The canvas as it would look with nothing but its scenery, down to where that ends.</summary>
-    internal SKImage CaptureScenery()
+    /// <summary>The canvas as it was last drawn, but in this size and with nothing except its scenery.</summary>
+    internal SKImage DrawScenery(int width, int height)
     {
-        Collect(new Vector2(target.Width, target.Height));
-        float foot = 1;
-        foreach (ref readonly var item in list.Items)
-            if (IsScenery(item)) foot = Math.Max(foot, item.Bounds.Bottom);
-        return DrawAside(list.Area with { Height = MathF.Floor(foot) }, item => IsScenery(item));
+        recording.Reopen(list.Items.Length);
+        var picture = Offscreen.Render(width, height, sheet =>
+        {
+            sheet.Clear(Band.Background);
+            for (int i = 0; i < list.Items.Length; i++)
+            {
+                if (!IsScenery(list.Items[i])) continue;
+                painter.Paint(list, i);
+                using var pen = new Pen(sheet, Matrix3x2.CreateScale(width / list.Area.Width, height / FootOf(list.Items[i])));
+                pen.Draw([i], list, recording);
+            }
+        });
+        painter.Tidy();
+        return picture;
     }
 
-    /// <summary>
-    /// Pictures as wide as the canvas: a land may end where a battle's log begins, and on the march two lie side by side. A colour is
-    /// scenery only if it fills all.
-    /// </summary>
-    bool IsScenery(in DisplayList.Item item)
-    {
-        var (shown, all) = (item.Bounds, list.Area);
-        if (item.Alpha < 0.99f || shown.Top > all.Top) return false;
-        return item.Graphic switch
-        {
-            Image { Sprite.IsScenery: true } picture =>
-                shown.Height >= all.Height / 2 && picture.Bounds.Transformed(item.ToPixels).Width >= all.Width,
-            Panel => shown == all,
-            _ => false,
-        };
-    }
+    /// <summary>A land that ends above a battle's log, or above a monster's page, goes on to the foot of the canvas.</summary>
+    float FootOf(in DisplayList.Item item) => item.ToPixels.M12 == 0 ? item.Bounds.Bottom : list.Area.Height;
+
+    /// <summary>Whatever is as wide as the canvas and reaches its top. Small pictures that are shown large are lights before a land.</summary>
+    bool IsScenery(in DisplayList.Item item) =>
+        item.Graphic is Image { Sprite.IsScenery: true } or Panel or Dim
+        && item.Bounds.Top <= 0
+        && item.Graphic.Bounds.Transformed(item.ToPixels).Width >= list.Area.Width;
 }

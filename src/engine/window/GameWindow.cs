@@ -174,7 +174,6 @@ public sealed unsafe class GameWindow : IDisposable
         renderer.Detach();
         clipboard.Window = null;
         speaker.Dispose();
-        margins.Dispose();
         pixels.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
@@ -250,11 +249,7 @@ public sealed unsafe class GameWindow : IDisposable
     void Present()
     {
         var changed = renderer.ChangedAreas;
-        if (margins.Follow(renderer))
-        {
-            isExposed = true;
-            stillFrames = 0;
-        }
+        isExposed |= margins.Follow(renderer);
         if (isExposed) pixels.ShowAll();
         else if (changed.Count > 0)
         {

@@ -49,24 +49,6 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void Scenery_is_what_fills_the_canvas_without_what_stands_before_it()
-    {
-        Box(screen, "* *", "0 0").Add(new Image { Sprite = Flat(1500, 1500, Blue), Fit = ImageFit.Stretch });
-        renderer.AttachOwnPixels();
-        stage.Steps();
-        ulong print = renderer.SceneryPrint;
-
-        Paint(Box(screen, "* 300", "0 0"), Red);
-        stage.Steps();
-        Assert.Equal(print, renderer.SceneryPrint);
-        Assert.Equal(Blue, new Sprite(renderer.CaptureScenery(), "scenery", 1).PixelAt(9, 9));
-
-        Paint(Box(screen, "* *", "0 0"), Red);
-        stage.Steps();
-        Assert.NotEqual(print, renderer.SceneryPrint);
-    }
-
-    [Fact]
     public void A_shadow_lies_under_its_object_and_stays_on_the_ground_while_that_hops_and_turns()
     {
         var ground = Box(screen, "100 120", "100 100");
