@@ -15,6 +15,8 @@ public sealed class HeldIcons : IDisposable
             AssetBundleManagerWrapper.Load<Sprite>(bundle, assetName, (_, icon) => cachedAsset.Add(icon)));
     }
 
+    public IWait AwaitAll() => new WaitWhile(() => requests.Values.Any(request => !request.IsDone));
+
     public void Dispose()
     {
         foreach (var request in requests.Values) request.Stop();

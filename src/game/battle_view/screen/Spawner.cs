@@ -16,7 +16,6 @@ public sealed class Spawner(BattleContext battle, BattleVisualController field, 
     {
         field.SetFormation(side, Master.GetFormation(formationId));
         var units = battle.GetFriendCharacters(side);
-        log.Present(side, units.Select(unit => unit.MonsterModel));
         int power = 0;
         foreach (var unit in units)
         {
@@ -30,11 +29,15 @@ public sealed class Spawner(BattleContext battle, BattleVisualController field, 
         return power;
     }
 
-    public IEnumerator LoadSkills(BattleSide side)
+    /// <summary>Names the side's units in the log, as soon as their faces are there, and loads their skills.</summary>
+    public IEnumerator Introduce(BattleSide side)
     {
+        var units = battle.GetFriendCharacters(side);
+        yield return icons.AwaitAll();
+        log.Present(side, units.Select(unit => unit.MonsterModel));
         SkillModel[] skills =
         [
-            .. battle.GetFriendCharacters(side).SelectMany(unit => unit.Skills.Append(unit.PassiveSkill)).OfType<Skill>()
+            .. units.SelectMany(unit => unit.Skills.Append(unit.PassiveSkill)).OfType<Skill>()
                 .Select(skill => Master.GetSkill(skill.SkillId)).OfType<SkillModel>(),
         ];
         foreach (var skill in skills)

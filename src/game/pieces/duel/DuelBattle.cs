@@ -147,7 +147,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
 
         var formation = Duel.SideOf(side).FormationOf(next);
         int power = Spawner.Show(side, formation.formationId, formation.level, hidesCharge: !isOurs);
-        yield return Spawner.LoadSkills(side);
+        yield return Spawner.Introduce(side);
 
         var plate = hud.PlateOf(side);
         plate.PartyNumber = next.PartyNumber;

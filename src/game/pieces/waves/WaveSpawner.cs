@@ -25,7 +25,7 @@ sealed class WaveSpawner(WaveBattle battle)
         battle.Hud.SelfBP = battle.Spawner.Show(BattleSide.Player, party.formationId, level);
         ReplayController.Recorder.AddAttackParty(1, context.GetFriendCharacters(BattleSide.Player), party.formationId, level);
         RecordArrival(BattleSide.Player, partyNumber: 1);
-        return battle.Spawner.LoadSkills(BattleSide.Player);
+        return battle.Spawner.Introduce(BattleSide.Player);
     }
 
     public IEnumerator UpdateWaveinfo(WaveInfoModel wave, bool areChallengeBosses)
@@ -35,7 +35,7 @@ sealed class WaveSpawner(WaveBattle battle)
         battle.Hud.OpponentBP = battle.Spawner.Show(BattleSide.Enemy, row.formationId, EnemyFormationLevel, areChallengeBosses);
         if (wave.bossWaveFlag) MarkBoss();
         Record(row);
-        return battle.Spawner.LoadSkills(BattleSide.Enemy);
+        return battle.Spawner.Introduce(BattleSide.Enemy);
     }
 
     public void DismissEnemies()

@@ -41,6 +41,19 @@ public sealed class QuestBattleTests : IDisposable
     }
 
     [Fact]
+    public void The_log_names_newcomers_only_once_it_can_show_their_faces()
+    {
+        game.StartQuest(QuestId, Party);
+        List<PictureLoader> faces = [];
+        game.WaitUntil("the party", () =>
+        {
+            faces = [.. Eyes.All<PictureLoader>().Where(picture => picture.Object.Parent?.Parent?.Name == "Newcomers")];
+            return faces.Count > 0;
+        });
+        Assert.DoesNotContain(faces, face => face.IsLoading);
+    }
+
+    [Fact]
     public void Without_auto_the_battle_waits_for_each_tap_and_says_so_after_a_while()
     {
         Preferences.SetInt("QUEST_IsAuto", 0);
