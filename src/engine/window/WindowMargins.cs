@@ -8,8 +8,8 @@ namespace Quillmoor.Engine;
 /// </summary>
 sealed class WindowMargins
 {
-    // All is drawn and blurred while it is this small, which costs little. Any smaller, and its pixels would show.
-    const int BlurredWidth = 480;
+    // The longer side of what is drawn and blurred, which costs little at this size. Any smaller, and its pixels would show.
+    const float BlurredSide = 480;
     const float Blur = 2.8f, ShadowReach = 22;
 
     static readonly SKColor Shadow = new(0x1F, 0x10, 0x3A, 0xC0);
@@ -50,7 +50,7 @@ sealed class WindowMargins
     /// <summary>The whole window, but small.</summary>
     SKImage Picture(Renderer renderer)
     {
-        float scale = (float)BlurredWidth / window.Width;
+        float scale = BlurredSide / Math.Max(window.Width, window.Height);
         using var scenery = renderer.DrawScenery((int)MathF.Ceiling(scale * viewport.Width), (int)MathF.Ceiling(scale * viewport.Height));
         var place = SKMatrix.CreateTranslation(scale * viewport.Left, scale * viewport.Top);
         using var mirrored = scenery.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, SKSamplingOptions.Default, place);
@@ -60,7 +60,7 @@ sealed class WindowMargins
         using var evening = new SKPaint { Shader = mirrored, Color = Deeper, BlendMode = SKBlendMode.Multiply };
         using var spread = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowReach);
         using var shadow = new SKPaint { Color = Shadow, MaskFilter = spread };
-        return Offscreen.Render(BlurredWidth, (int)MathF.Ceiling(scale * window.Height), sheet =>
+        return Offscreen.Render((int)MathF.Ceiling(scale * window.Width), (int)MathF.Ceiling(scale * window.Height), sheet =>
         {
             sheet.SaveLayer(soft);
             sheet.DrawPaint(paint);
