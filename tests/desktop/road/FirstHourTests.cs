@@ -76,6 +76,22 @@ public class FirstHourTests(ITestOutputHelper output)
         Assert.InRange(wins / (Players * 3.0), 0.6, 1);
     }
 
+    // Some 700 BP, as The Leaf Post recommends: one is evolved or fed, as the pages before it advise, and stands in front or in the rear.
+    [Theory]
+    [InlineData("11@17 4@7 1@7 7@7 107@5")]
+    [InlineData("7@7 4@7 1@7 11@17 107@5")]
+    [InlineData("7@7 4@7 2@15 10@6 41@5")]
+    [InlineData("7@7 4@7 1@7 10@6 107@13")]
+    public void One_strong_monster_and_four_weak_ones_have_a_fair_chance(string party)
+    {
+        const int Battles = 1000;
+        var sparring = new Sparring(Content.Monsters, problem => Assert.Fail(problem));
+        var course = Course.Of(Content.Quests, Content.Quests.Quests[6]);
+        MonsterAtLevel[] monsters = [.. party.Split(' ').Select(MonsterAtLevel.Parse)];
+        int wins = Enumerable.Range(0, Battles).Count(seed => sparring.Fight(monsters, course, seed).IsWin);
+        Assert.InRange(wins / (double)Battles, 0.6, 0.9);
+    }
+
     // The parties that newcomers bring to the forest's Grass, as if all their monsters were Fire, and then Water.
     [Fact]
     public void The_right_element_wins_where_the_wrong_one_loses()
