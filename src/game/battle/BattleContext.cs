@@ -192,6 +192,6 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
         PassiveEffectReserveQueue.Enqueue(new(PassiveEffectReserve.ReserveType.Exit, effect));
 
     /// <summary>Records that a passive effect of the unit took a hand, without any hit of its own.</summary>
-    internal void Announce(BattleCharacter unit, PassiveEffectType type) =>
-        ResultQueue.Enqueue(new PassiveResult(unit.BattleId, type, PassiveResultTiming.Execute, []));
+    internal void Announce(BattleCharacter unit, PassiveEffectType type, bool isEventBonus = false) =>
+        ResultQueue.Enqueue(new PassiveResult(unit.BattleId, type, PassiveResultTiming.Execute, [], IsEventBonus: isEventBonus));
 }

@@ -18,10 +18,13 @@ public sealed record SkillResult(int OwnerBattleId, Skill Skill, IReadOnlyList<E
     public string StarIconAssetName => Skill.Star?.iconAssetName ?? "";
 }
 
-/// <summary>A passive effect came, acted, was renewed or left. <c>IsAddEffect</c>: a star brought it.</summary>
+/// <summary>
+/// A passive effect came, acted, was renewed or left. <c>IsAddEffect</c>: a star brought it. <c>IsEventBonus</c>: it is a stat that an
+/// event's gift has raised further.
+/// </summary>
 public sealed record PassiveResult(
     int OwnerBattleId, PassiveEffectType PassiveEffectType, PassiveResultTiming Timing,
-    IReadOnlyList<EffectResult> EffectResults, bool IsAddEffect = false) : IResult
+    IReadOnlyList<EffectResult> EffectResults, bool IsAddEffect = false, bool IsEventBonus = false) : IResult
 {
     public ResultType Type => ResultType.Passive;
 }

@@ -90,7 +90,8 @@ public class BattleLogTests : BattleTest
     [Theory]
     [InlineData(1, "M1's <sprite name=status/attackBoost> Attack Boost is at work")]
     [InlineData(2, "M1's <sprite name=status/attackBoost> Attack Boost, <sprite name=status/speedBoost> Speed Boost are at work")]
-    [InlineData(3, "M1's <sprite name=status/attackBoost> <sprite name=status/speedBoost> <sprite name=status/guts> are at work")]
+    [InlineData(3,
+        "M1's <sprite name=status/attackBoost> Attack Boost, <sprite name=status/speedBoost> Speed Boost, <sprite name=status/guts> Guts are at work")]
     public void States_that_act_together_share_a_row(int count, string text)
     {
         PassiveEffectType[] states = [AttackBoost, SpeedBoost, Guts];

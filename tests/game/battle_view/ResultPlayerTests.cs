@@ -34,6 +34,19 @@ public class ResultPlayerTests : BattlefieldTest
         Assert.Equal((skips, skips ? 100 : 70), (frames == 0, FoeView.Context.StatusContext.CurrentHealth));
     }
 
+    [Fact]
+    public void A_bonus_that_grows_for_each_monster_in_turn_is_told_once_a_round()
+    {
+        foreach (int owner in new[] { 0, 1, 2, 1, 0, 2 })
+        {
+            foreach (var stat in new[] { PassiveEffectType.AttackBoost, PassiveEffectType.SpeedBoost })
+                Context.ResultQueue.Enqueue(new PassiveResult(owner, stat, PassiveResultTiming.Execute, [], IsEventBonus: true));
+            Game.Run(player.PerformEffectResultQueue());
+        }
+
+        Assert.Equal(2, log.Whole.Select(Headline).Count(text => text.Contains("event bonus")));
+    }
+
     [Theory]
     [InlineData(4, false, false, true)]
     [InlineData(3, false, false, false)]

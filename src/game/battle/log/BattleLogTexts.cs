@@ -10,7 +10,7 @@ public sealed record BattleLogRow(
 /// <param name="text">Gives the text of a key in that language.</param>
 public sealed class BattleLogTexts(BattleContext context, LanguageType language, Func<string, string> text)
 {
-    const int NamesOnFirstLine = 3, MostNamedStates = 2;
+    const int NamesOnFirstLine = 3;
     const string Unknown = "?";
 
     /// <summary>The keys of one sentence: about a unit of the player, and about an enemy.</summary>
@@ -31,6 +31,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     public BattleLogRow? Row(IResult result) => result switch
     {
         SkillResult skill => SkillRow(skill),
+        PassiveResult { IsEventBonus: true } => Row(BattleSide.Player, "<size=18>" + text(BattleTexts.EventBonusGrows), result),
         PassiveResult passive => Row(Seat.SideOf(passive.OwnerBattleId), "<size=18>" + Headline(passive), result),
         PartySkillResult party => PartySkillRow(party),
         SpecialBuffSkillResult => Row(BattleSide.Player, "<size=22>" + text(BattleTexts.EventBonus), result),
@@ -53,21 +54,19 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     public static bool SharesRow(PassiveResult state, PassiveResult other) =>
         state.Timing is PassiveResultTiming.Execute or PassiveResultTiming.Exit
         && (state.OwnerBattleId, state.Timing, state.IsAddEffect) == (other.OwnerBattleId, other.Timing, other.IsAddEffect)
+        && !state.IsEventBonus && !other.IsEventBonus
         && !HitsAnybody(state) && !HitsAnybody(other);
 
     static bool HitsAnybody(PassiveResult state) =>
         state.EffectResults.Any(effect => effect.TargetResults.Any(hit => hit.ResultType != EffectResultType.Status));
 
-    /// <summary>Of more than two states only the signs are told: the arena's five boosts grow in every turn of every monster.</summary>
     public BattleLogRow? Row(IReadOnlyList<PassiveResult> sharing)
     {
         var first = sharing[0];
         PassiveEffectType[] states = [.. sharing.Select(state => state.PassiveEffectType).Distinct()];
         if (states.Length == 1) return Row(first);
 
-        string signs = states.Length > MostNamedStates
-            ? string.Concat(states.Select(Icon)).TrimEnd()
-            : string.Join(text("LIST_SEPARATOR"), states.Select(Sign));
+        string signs = string.Join(text("LIST_SEPARATOR"), states.Select(Sign));
         string verb = text(first.Timing == PassiveResultTiming.Execute ? BattleTexts.EffectsAtWork : BattleTexts.EffectsWearOff);
         var side = Seat.SideOf(first.OwnerBattleId);
         string sentence = Say(EffectActsOrLeaves, side, NameOf(first.OwnerBattleId), signs + " " + verb);

@@ -10,6 +10,7 @@ static class BattleTexts
     public const string EnemyPartySkillHeader = "INGAME_TEXT11";
     public const string EnemyPartySkill = "INGAME_LOG36";
     public const string EventBonus = "INGAME_LOG40";
+    public const string EventBonusGrows = "INGAME_LOG_EVENT_BONUS_GROWS";
     public const string EffectTookHold = "INGAME_LOG4";
     public const string EffectAtWork = "INGAME_LOG5";
     public const string EffectWearsOff = "INGAME_LOG8";

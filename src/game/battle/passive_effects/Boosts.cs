@@ -9,6 +9,9 @@ abstract class PassiveEffectBoost(PassiveGrant grant, BattleStat stat) : Passive
 
     public override bool CanDuplicated => true;
 
+    /// <summary>Only an event's gift comes from nobody and yet stays when its owner falls.</summary>
+    bool IsEventBonus => Invoker is null && IsByPassiveSkill;
+
     /// <summary>The heir starts with all that the boost has gained so far.</summary>
     public override PassiveEffectBase CopyFor(BattleCharacter heir)
     {
@@ -25,7 +28,7 @@ abstract class PassiveEffectBoost(PassiveGrant grant, BattleStat stat) : Passive
     {
         if (!isBoostEnable) return;
         Raise((int)Amount);
-        context.Announce(Owner, Type);
+        context.Announce(Owner, Type, IsEventBonus);
     }
 
     protected override void OnExit() => Raise(-sumMagnification);

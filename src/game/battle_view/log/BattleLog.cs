@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A battle's log in its two forms: the wave that is being fought, newest on top, and the whole battle in its order.</summary>
 public sealed class BattleLog(Collection<Context> onScreen)
 {
+    readonly HashSet<(int OwnerBattleId, PassiveEffectType)> grown = [];
+
     public List<Context> Whole { get; } = [];
 
     /// <summary>What the screen says before anything has happened. The whole log begins with the first wave.</summary>
@@ -43,8 +45,18 @@ public sealed class BattleLog(Collection<Context> onScreen)
         onScreen.InsertRange(rows.Index());
     }
 
+    /// <summary>An event's bonus grows with each turn of each monster, in five stats. The log says so once, until one of them grows again.</summary>
+    public bool TellsGrowth(PassiveResult growth)
+    {
+        var stat = (growth.OwnerBattleId, growth.PassiveEffectType);
+        if (grown.Count > 0 && grown.Add(stat)) return false;
+        grown.Clear();
+        return grown.Add(stat);
+    }
+
     public void Clear()
     {
+        grown.Clear();
         Whole.Clear();
         onScreen.Clear();
     }

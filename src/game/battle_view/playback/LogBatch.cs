@@ -29,6 +29,8 @@ sealed class LogBatch(BattleContext battle, BattleLog log, bool isLive)
         }
 
         var state = result as PassiveResult;
+        if (state is { IsEventBonus: true } && !log.TellsGrowth(state)) return;
+
         if (state is not null && lastRow is not null && sharing is [.., var last] && BattleLogTexts.SharesRow(state, last))
         {
             sharing.Add(state);
