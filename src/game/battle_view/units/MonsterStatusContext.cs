@@ -24,6 +24,9 @@ public sealed partial class MonsterStatusContext : Context
     [PropertyName] public partial float OverHealthSlider { get; set; }
     [PropertyName] public partial bool IsOverHealed { get; set; }
 
+    /// <summary>It loses no health, however hard it is hit. A gauge that never falls would say that the blows don't count.</summary>
+    [PropertyName] public partial bool IsUndying { get; set; }
+
     [PropertyName] public partial float CastRate { get; set; }
     [PropertyName] public partial string CurrentCastTurn { get; set; } = "";
     [PropertyName] public partial bool IsHideCT { get; set; }
@@ -92,6 +95,7 @@ public sealed partial class MonsterStatusContext : Context
         MaxHealth = unit.MaxHp;
         CurrentHealth = unit.Hp;
         CurrentHealthCache = unit.Hp;
+        IsUndying = unit.IsUndying;
         LimitOverCount = unit.LimitOverCount;
         IsShowLimitOverMedal = LimitOverCount > 0;
         IsLimitOverMax = LimitOverCount >= unit.LimitOverMaxCount;
