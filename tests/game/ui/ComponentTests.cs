@@ -55,7 +55,10 @@ public sealed class ComponentTests : IDisposable
         element.Add<AlertBadgeFlashing>();
         stage.Seconds(0.4f);
         var later = screen.Box("later", 0, 0, 100, 100);
-        later.Add<AlertBadgeFlashing>();
+        stage.Start(Arrive());
+        Time.TargetFrameRate = 4; // a long frame, as when a screen is built
+        stage.Steps();
+        Time.TargetFrameRate = Time.UsualFrameRate;
 
         var pairs = new List<(float, float)>();
         stage.Seconds(0.7f);
@@ -66,6 +69,12 @@ public sealed class ComponentTests : IDisposable
         }
         Assert.Contains(pairs, pair => pair.Item1 == 0);
         Assert.All(pairs, pair => Assert.Equal(pair.Item1, pair.Item2, 0.01f));
+
+        IEnumerator Arrive()
+        {
+            yield return null;
+            later.Add<AlertBadgeFlashing>();
+        }
     }
 
     [Fact]

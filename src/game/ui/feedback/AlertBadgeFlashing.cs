@@ -4,20 +4,28 @@ namespace Quillmoor.UI;
 public sealed class AlertBadgeFlashing : Component
 {
     const int Flashes = 10;
-    const float Pause = 0.25f, Fade = 0.1f, Beat = 2 * (Pause + Fade);
+    const double Pause = 0.25, Fade = 0.1, Beat = 2 * (Pause + Fade);
 
-    Tween? flashing;
-
-    protected override void OnEnable() => flashing = new Sequence(Object)
-        .Append(Object.TweenAlpha(0, Fade).After(Pause))
-        .Append(Object.TweenAlpha(1, Fade).After(Pause))
-        .Loops(Flashes)
-        .After(Beat - (float)(Time.UnscaledElapsed % Beat))
-        .Unscaled();
+    protected override void OnEnable() => StartCoroutine(Flash());
 
     protected override void OnDisable()
     {
-        flashing?.Kill();
+        StopAllCoroutines();
         Object.Alpha = 1;
     }
+
+    // Read off the game's clock in each frame. A tween's own clock runs ahead if it starts in a long frame, as marks do on a new page.
+    IEnumerator Flash()
+    {
+        double start = Math.Ceiling(Time.UnscaledElapsed / Beat) * Beat;
+        for (double time; (time = Time.UnscaledElapsed - start) < Flashes * Beat;)
+        {
+            if (time > 0) Object.Alpha = LightAt(time % Beat);
+            yield return null;
+        }
+
+        Object.Alpha = 1;
+    }
+
+    static float LightAt(double time) => (float)(1 - Math.Clamp((time - Pause) / Fade, 0, 1) + Math.Clamp((time - Beat + Fade) / Fade, 0, 1));
 }
