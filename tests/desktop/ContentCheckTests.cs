@@ -122,6 +122,16 @@ public class ContentCheckTests
         Assert.Contains(SettingCheck.MistakesIn(folder["content/tables"]), mistake => mistake.Contains(problem));
     }
 
+    [Theory]
+    [InlineData("A page of a few words.", false)]
+    [InlineData("A page of so many words that they fill line after line of it, until in the end there are five of them, though it has room for no more "
+        + "than four at the size in which all the other pages are written.", true)]
+    public void A_tip_that_would_show_in_small_letters_is_found(string text, bool isTooLong)
+    {
+        using var sandbox = new Sandbox();
+        Assert.Equal(isTooLong, TipCheck.IsTooLong(new TutorialElement("Intro_en", text)));
+    }
+
     sealed class UnreadableTable : IContentCheck
     {
         public string Name => "unreadable";

@@ -33,6 +33,9 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
     public bool IsCut => Placed().IsCut;
     public bool BreaksWord => Placed().BreaksWord;
 
+    /// <summary>Whether the words are smaller than their style says, for want of room.</summary>
+    public bool IsShrunk => Placed().IsShrunk;
+
     // A chip is never narrower than it is high, so that a badge with one digit is round.
     public float NaturalWidth => Math.Max(Block.NaturalWidth + Padding.Horizontal, HasSurface ? LineHeight + Padding.Vertical : 0);
 

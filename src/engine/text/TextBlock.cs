@@ -20,6 +20,7 @@ sealed class TextBlock
     public int LetterCount => paragraph.Letters.Length;
     public bool IsCut => paragraph.IsCut;
     public bool BreaksWord => paragraph.BreaksWord;
+    public bool IsShrunk => paragraph.Scale < 1;
 
     /// <summary>Around the letters as they were last placed.</summary>
     public Rect Bounds { get; private set; }
