@@ -13,7 +13,8 @@ public static class RowPeriods
     public static DateTime? GetLastSecond(this QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
 
     // A page may lie open over the end of what it shows, so it looks at the clock before it asks the player whether to go on.
-    public static bool HasEnded(this QuestModel quest) => HasPassed(quest.endAt);
+    // Of a quest that has ended, the server tells the dates of its next run: so that, too, is no longer the one that the player looks at.
+    public static bool HasEnded(this QuestModel quest) => !Period.Of(quest.startAt, quest.endAt).HasBegunAndNotEnded(Time.UtcNow);
     public static bool HasEnded(this EvolutionModel form) => HasPassed(form.endAt);
     public static bool HasEnded(this ExchangeModel offer) => HasPassedLastSecond(offer.closeAt);
     public static bool HasEnded(this GachaModel gacha) => HasPassedLastSecond(gacha.endAt);

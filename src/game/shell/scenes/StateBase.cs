@@ -41,6 +41,9 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     public void Update()
     {
         if (hours.HasTurned()) Renew();
+
+        // What it showed may be over, and the player led away.
+        if (!IsCurrent) return;
         if (refetches != CacheEvents.Instance.Refetches) OnRefetched();
         refetches = CacheEvents.Instance.Refetches;
         OnUpdate();

@@ -56,6 +56,9 @@ public class PeriodTests : CacheTest
         Game.Clock.Advance(TimeSpan.FromMilliseconds(1));
         Assert.DoesNotContain(false, HaveEnded());
         Assert.False(new QuestModel().HasEnded());
+
+        // The server has gone on to the next run.
+        Assert.True(new QuestModel { startAt = "2030-01-29", endAt = "2030-02-12" }.HasEnded());
     }
 
     [Fact]

@@ -30,11 +30,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     /// <summary>Its event may have closed, or begun anew, and a first clear pays in each run of it.</summary>
     protected override IEnumerator Fetch(PageCalls calls)
     {
-        if (page is not { } detail) yield break;
-        yield return UpdateQuestDetail(detail, calls);
-        if (!calls.IsSilent || !detail.Quest.HasEnded()) yield break;
-        yield return TellOfTheEnd();
-        detail.SelectBack.SafeInvoke();
+        if (page is { } detail) yield return UpdateQuestDetail(detail, calls);
     }
 
     // Stamina comes back while the page is read, and bonus hours begin and end.
@@ -64,7 +60,16 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
         yield return calls.Ask(show);
-        if (!show.Succeeded || show.Answer.quest is not { } quest)
+        var latest = show.Succeeded ? show.Answer.quest : null;
+        if (calls.IsSilent && (latest ?? detail.Quest).HasEnded())
+        {
+            // The page stays as it was: what has come is of the next run.
+            yield return TellOfTheEnd();
+            detail.SelectBack.SafeInvoke();
+            yield break;
+        }
+
+        if (latest is not { } quest)
         {
             // A challenge is in no list, so without its first answer the page has nothing to show or to start.
             if (!calls.IsSilent && detail.Quest.IsDamageChallenge) Owner.ChangeState(QuestStateType.DungeonList);
