@@ -20,9 +20,10 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         Run(BeforeAnyMatch(OnProcess()));
     }
 
+    // The season may end while the player still reads what has happened since their last visit.
     protected override void OnUpdate()
     {
-        if (Page.IsInitialized && !Page.IsEndSeason) UpdateEnergyRecoveryAt();
+        if ((season is not null || Page.IsInitialized) && !Page.IsEndSeason) UpdateEnergyRecoveryAt();
     }
 
     // To ask while the parties lie over the lobby would take back a match that is being made.
@@ -73,6 +74,9 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         {
             ShowSeason(season);
             yield return TellOfDefenceAfterTips(top.Answer.defenceRate);
+
+            // The player has been told.
+            if (Page.IsEndSeason) yield break;
             using (new ConnectingScope()) yield return Rewards.Load();
             int id = season.Row.id;
             yield return TellOfLeaving(() => new PvpBattleGetTaskKillInfoApi { Request = { pvpBattleSeasonId = id } }, NoticeIn);
