@@ -73,7 +73,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         TellReminder();
 
         if (player.HasReturned()) LookAgain();
-        if (hours.HasTurned()) LookWhoHasLeftTheArena();
+        if (hours.HasTurned()) LookWhatTimeHasChanged();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>

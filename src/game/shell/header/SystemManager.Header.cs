@@ -98,18 +98,26 @@ public sealed partial class SystemManager
         if (hasAll) CacheEvents.Instance.Refetches++;
     }
 
-    /// <summary>Events turn on full hours, and a new one frees whoever it bars from the parties of the last.</summary>
-    static void LookWhoHasLeftTheArena()
+    /// <summary>
+    /// Some of what the player owns changes by itself, even if nobody is there: bonds deepen from day to day, and a new event frees whoever
+    /// it bars from the arena's parties.
+    /// </summary>
+    static void LookWhatTimeHasChanged()
     {
-        if (MembersInTheArena().Any()) GlobalCoroutine.Instance.StartCoroutine(Fetch());
+        int bonds = SumOfBonds();
+        ulong[] members = [.. MembersInTheArena()];
+        if (bonds > 0 || members.Length > 0) GlobalCoroutine.Instance.StartCoroutine(Fetch());
 
-        static IEnumerator Fetch()
+        IEnumerator Fetch()
         {
-            ulong[] before = [.. MembersInTheArena()];
-            yield return MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>().Where(IsOfTheArena)).SendRequest();
-            if (!before.SequenceEqual(MembersInTheArena())) CacheEvents.Instance.Refetches++;
+            if (bonds > 0) yield return new GetAllUserMonsterApi { IsSilent = true }.SendRequest();
+            if (members.Length > 0)
+                yield return MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>().Where(IsOfTheArena)).SendRequest();
+            if (bonds != SumOfBonds() || !members.SequenceEqual(MembersInTheArena())) CacheEvents.Instance.Refetches++;
         }
     }
+
+    static int SumOfBonds() => User.GetUserMonsters().Where(monster => monster.isToken).Sum(monster => monster.kizunaLevel);
 
     static IEnumerable<ulong> MembersInTheArena() =>
         User.GetUserMonsterParties().Where(party => IsOfTheArena(party.partyType)).SelectMany(party => party.userMonsterIds).Where(id => id != 0);
