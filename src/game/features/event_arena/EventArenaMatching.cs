@@ -9,6 +9,16 @@ public static class EventArenaMatching
 {
     public static bool IsFriendly => Pvp.GetEventArenaBattleType() == EventArenaBattleType.FRIEND;
 
+    /// <summary>For each step on the way to a battle: any of its pages may lie open over the end, and then tells the player so.</summary>
+    public static void UnlessOver(Action goOn) => UnlessOver(Pvp.GetEventArenaBattleType(), goOn);
+
+    public static void UnlessOver(EventArenaBattleType battle, Action goOn)
+    {
+        if (Pvp.ActiveEventArena is { } arena && arena.HasEnded(battle))
+            Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
+        else goOn();
+    }
+
     /// <summary>Its answer has no user id if there is nobody to fight.</summary>
     public static EventArenaBattleMatchingApi Search() => new()
     {

@@ -7,6 +7,17 @@ public static class PvpMatching
 {
     public static PvPBattleType BattleType => Pvp.GetPvpBattleType();
 
+    static bool HasEnded =>
+        Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
+        && season.HasEnded(BattleType);
+
+    /// <summary>For each step on the way to a match: any of its pages may lie open over the end, and then tells the player so.</summary>
+    public static void UnlessOver(Action goOn)
+    {
+        if (HasEnded) Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToPvpTop });
+        else goOn();
+    }
+
     public static PvpBattleMatchingApi Search() => new()
     {
         Request =

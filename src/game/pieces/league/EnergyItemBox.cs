@@ -4,6 +4,9 @@ namespace Quillmoor.Screens;
 /// <param name="league">Whose energy they fill.</param>
 public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEffectTarget.PvpEnergy)
 {
+    /// <summary>Goes on only while the energy is of use, and else tells the player why not: the box may lie open over the end.</summary>
+    public Action<Action> UnlessOver { get; init; } = static goOn => goOn();
+
     /// <summary>Tells the player that the energy has run out, and opens on a yes.</summary>
     public void Offer() => Hub.OpenYesNoDialog(new()
     {
@@ -12,6 +15,13 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
     });
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
+
+    protected override IEnumerator Send(ItemConsumeApi use)
+    {
+        bool goesOn = false;
+        UnlessOver(() => goesOn = true);
+        if (goesOn) yield return base.Send(use);
+    }
 
     protected override bool Lists(ItemModel item, ItemEffectModel effect) => effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle;
 }

@@ -11,7 +11,7 @@ public sealed class EventArenaBattlePartySelectContext : BattlePartySelectContex
     {
         OwnPlayerRate = Pvp.ActiveUserEventArena.rate;
         OwnCrownColor = Pvp.ActiveUserEventArena.color;
-        SelectBattleStart = Start;
+        SelectBattleStart = () => EventArenaMatching.UnlessOver(Start);
     }
 
     void Start()

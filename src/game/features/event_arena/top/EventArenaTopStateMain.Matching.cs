@@ -18,8 +18,8 @@ sealed partial class EventArenaTopStateMain
         var page = new EventArenaPartySelectContext(Host, arena)
         {
             IsToMatching = isToMatching,
-            SelectNext = () => UnlessHindered(arena, () => Run(OnSelectNext(arena))),
-            SelectAuto = () => UnlessHindered(arena, () => Run(OnSelectAuto(arena))),
+            SelectNext = () => UnlessHindered(() => Run(OnSelectNext(arena))),
+            SelectAuto = () => UnlessHindered(() => Run(OnSelectAuto(arena))),
             SelectScene = LeaveFor,
         };
         page.SelectEdit = () => CreatePartyEdit(page, arena);
@@ -57,19 +57,17 @@ sealed partial class EventArenaTopStateMain
         }
     }
 
-    static void UnlessHindered(EventArenaEventModel arena, Action goOn)
+    static void UnlessHindered(Action goOn) => EventArenaMatching.UnlessOver(() =>
     {
-        if (arena.HasEnded(Pvp.GetEventArenaBattleType()))
-            Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
-        else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
+        if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else goOn();
-    }
+    });
 
     IEnumerator OnSelectNext(EventArenaEventModel arena)
     {
         var question = AskToSetOut(arena, Parties.Attack1, Parties.Attack2);
         yield return question;
-        if (question.IsYes) yield return MatchingProcess();
+        if (question.IsYes) EventArenaMatching.UnlessOver(() => Run(MatchingProcess()));
     }
 
     IEnumerator OnSelectAuto(EventArenaEventModel arena)
@@ -80,7 +78,7 @@ sealed partial class EventArenaTopStateMain
             yield return question;
             if (!question.IsYes) yield break;
         }
-        ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(StartEventArenaAutoPlay));
+        ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(potions => EventArenaMatching.UnlessOver(() => StartEventArenaAutoPlay(potions))));
     }
 
     /// <summary>A new event may have emptied places since the player last looked.</summary>

@@ -51,7 +51,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     static IEnumerator ShowAgain(GachaInfoContext page, GachaContext card)
     {
         page.Open();
-        yield return DetailOf(card).SendRequest(detail => ShowDetail(page, detail));
+        if (!card.Row.HasEnded()) yield return DetailOf(card).SendRequest(detail => ShowDetail(page, detail));
     }
 
     static void ShowDetail(GachaInfoContext page, GachaDetailResponse detail)

@@ -37,7 +37,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
     /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
     public void Ask(bool hasChanged)
     {
-        if (quest.HasEnded()) Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });
+        if (quest.HasEnded()) TellOfTheEnd();
         else if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
@@ -52,6 +52,8 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
     }
+
+    static void TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });
 
     static void OfferStamina() => Hub.OpenYesNoDialog(new()
     {
@@ -68,6 +70,13 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
     IEnumerator SetOut()
     {
+        // The question may have stood open over the end.
+        if (quest.HasEnded())
+        {
+            TellOfTheEnd();
+            yield break;
+        }
+
         if (StopsSkipping) BattleSwitches.StopSkipping();
         yield return Hub.FadeController.FadeOut();
         bool hasStarted = false;

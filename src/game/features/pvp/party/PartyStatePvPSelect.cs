@@ -12,7 +12,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         var page = new PvpPartySelectContext(Host)
         {
             IsToPvPMatching = Pvp.GetIsToPvpMatching(),
-            SelectNext = () => Run(OnSelectNext()),
+            SelectNext = () => PvpMatching.UnlessOver(() => Run(OnSelectNext())),
             SelectBack = Owner.ReturnToSceneBelow,
             SelectScene = LeaveFor,
         };
@@ -31,18 +31,10 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         Owner.ChangeState(PartyStateType.PvPEdit);
     }
 
-    static bool HasSeasonEnded =>
-        Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
-        && season.HasEnded(Pvp.GetPvpBattleType());
-
     // A defence is not asked for: a newcomer may attack before anybody can attack them.
     IEnumerator OnSelectNext()
     {
-        if (HasSeasonEnded)
-        {
-            Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToPvpTop });
-        }
-        else if (!VersusParties.Pvp.HasAttack)
+        if (!VersusParties.Pvp.HasAttack)
         {
             Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.PartiesIncomplete) });
         }
@@ -54,7 +46,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         {
             var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(PartyTexts.SetOutQuestion) });
             yield return question;
-            if (question.IsYes) Owner.ChangeState(PartyStateType.PvPMatching);
+            if (question.IsYes) PvpMatching.UnlessOver(() => Owner.ChangeState(PartyStateType.PvPMatching));
         }
     }
 

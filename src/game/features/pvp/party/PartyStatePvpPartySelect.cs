@@ -17,6 +17,6 @@ public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBas
 
         // The server sends those into battle that it has now.
         yield return MonsterPartyListApi.Again(VersusParties.Pvp.Types).SendConnecting();
-        Show(new PvpBattlePartySelectContext { SelectBattleStart = () => Hub.GoTo(SceneType.Pvp) });
+        Show(new PvpBattlePartySelectContext { SelectBattleStart = () => PvpMatching.UnlessOver(() => Hub.GoTo(SceneType.Pvp)) });
     }
 }

@@ -46,6 +46,13 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
         var day = new GetEvolutionItemRankingApi { Request = { evolutionItemId = itemId, pageNum = pageNum, isOwn = isOwn, date = date } };
         return calls.Ask(day, answer =>
         {
+            // Once the results have gone, the server tells of the event's next run, where nobody has a place yet.
+            if (calls.IsSilent && answer.rankingList is { date: not "" and var told } && told != date)
+            {
+                Close();
+                return;
+            }
+
             var entries = answer.rankingList?.userRankings ?? [];
             show(new(answer.pageNum, answer.lastPageNum, [.. entries.Select(RowOf)]));
             IsShowStock = answer.rankingList is { isStarEvolution: true }
