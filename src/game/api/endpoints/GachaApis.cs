@@ -15,7 +15,12 @@ public sealed class GachaDetailApi : ApiBase<GachaDetailRequest, GachaDetailResp
 {
     protected override void OnSuccess(GachaDetailResponse answer)
     {
-        if (answer.gacha is not null) Gacha.UpdateGacha(answer.gacha);
+        if (answer.gacha is not null)
+        {
+            Gacha.UpdateGacha(answer.gacha);
+            Master.GetGacha(answer.gacha.id)?.Update(answer.gacha);
+        }
+
         Master.UpdateGachaPrices(answer.gachaPrices);
     }
 }

@@ -126,7 +126,7 @@ public sealed partial class SystemManager
 
     void ShowBelongings()
     {
-        UpdatePurse();
+        UpdateHeader();
         LocalNotificationWrapper.Renew();
     }
 }
