@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>The question before monsters are given away.</summary>
@@ -15,18 +13,10 @@ public sealed partial class ExchangeConfirmContext : ExchangeQuestionContext
         Materials.AddRange(slots.Select(monster => ExchangeMaterialContentContext.OfMonster(monster.monsterId)));
         Columns = EvenRows.Columns(Materials.Count, MostInARow);
         Precious = new(MonsterFacts.Of(slots.Distinct()));
-        Ask(!offer.ExchangeInfo.exchangeMaterial.Any(IsPlainlyMissing), ExchangeTexts.SomethingMissing);
+        Ask(!offer.ExchangeInfo.exchangeMaterial.Any(material => new ExchangeItemConfirmContentContext(material).IsShortage), ExchangeTexts.SomethingMissing);
     }
 
     [PropertyName] public partial Collection<ExchangeMaterialContentContext> Materials { get; }
     [PropertyName] public partial int Columns { get; set; } = MostInARow;
     [PropertyName] public partial PreciousContext Precious { get; set; }
-
-    // Counting the items is left to the server.
-    static bool IsPlainlyMissing(ExchangeMaterialModel material) => material.Kind switch
-    {
-        GameObjectType.Gold => material.materialAmount > User.User.gold,
-        GameObjectType.Item => User.GetUserItemByItemId(material.FirstId) is null,
-        _ => false,
-    };
 }
