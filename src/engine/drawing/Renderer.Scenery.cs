@@ -39,9 +39,19 @@ public sealed partial class Renderer
     /// <summary>A land that ends above a battle's log, or above a monster's page, goes on to the foot of the canvas.</summary>
     float FootOf(in DisplayList.Item item) => item.ToPixels.M12 == 0 ? item.Bounds.Bottom : list.Area.Height;
 
-    /// <summary>Whatever is as wide as the canvas and reaches its top. Small pictures that are shown large are lights before a land.</summary>
-    bool IsScenery(in DisplayList.Item item) =>
-        item.Graphic is Image { Sprite.IsScenery: true } or Panel or Dim
-        && item.Bounds.Top <= 0
-        && item.Graphic.Bounds.Transformed(item.ToPixels).Width >= list.Area.Width;
+    /// <summary>
+    /// Whatever reaches the canvas's top and both its sides. Lands count also while they pass by in a march. Small pictures that are shown large
+    /// are lights before a land.
+    /// </summary>
+    bool IsScenery(in DisplayList.Item item)
+    {
+        if (item.Bounds.Top > 0) return false;
+        var place = item.Graphic.Bounds.Transformed(item.ToPixels);
+        return item.Graphic switch
+        {
+            Image { Sprite.IsScenery: true } => place.Width >= list.Area.Width,
+            Panel or Dim => place.Left < 1 && place.Right > list.Area.Width - 1,
+            _ => false,
+        };
+    }
 }

@@ -30,6 +30,10 @@ public sealed class WindowMarginsTests : IDisposable
         Paint(Box(screen, "* 600", "0 300"), new Color(255, 0, 0));
         Assert.False(FollowsFrame());
 
+        // Wide enough, but it covers only one half, as each side's colour does before a duel.
+        Paint(Box(screen, "2000 400", "-1600 0"), new Color(255, 0, 0));
+        Assert.False(FollowsFrame());
+
         Box(screen, "100 100", "0 0").Add(new Dim { Tint = new Color(0, 0, 0, 128) });
         Assert.True(FollowsFrame());
         Assert.InRange(BlueOfMargins(), 100, 150);
