@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
@@ -13,6 +14,8 @@ sealed class RunCommand(CommandLine line)
     // The title makes its calls one after another, and each answer waits for the next frame.
     const int StartFrameRate = 500;
     const float LongestHurry = 3;
+
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
 
     readonly string? otherServer = line.Option("--server");
     readonly string? language = line.Choice("--language", Launch.Languages);
@@ -107,6 +110,9 @@ sealed class RunCommand(CommandLine line)
             WindowDressing.SetIcon(window);
             ViewWatcher.Start();
             while (window.IsOpen) Frame();
+
+            var leaving = Boot.Leave();
+            for (var patience = Stopwatch.StartNew(); leaving is { IsDone: false } && patience.Elapsed < LongestFarewell;) Frame();
 
             void Frame()
             {

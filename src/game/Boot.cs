@@ -66,6 +66,9 @@ public static class Boot
         Tour.ProvideGuides();
     }
 
+    /// <summary>Has the page on top do its exit work before the program ends, such as to report eggs that have just hatched.</summary>
+    public static Coroutine? Leave() => SceneLoader.Current is { } scene ? scene.StartCoroutine(scene.OnSceneExit()) : null;
+
     /// <summary>Follows <see cref="Prepare"/>.</summary>
     public static void Start(string? page = null)
     {

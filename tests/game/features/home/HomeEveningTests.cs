@@ -27,6 +27,20 @@ public sealed class HomeEveningTests
     }
 
     [Fact]
+    public void Eggs_that_have_hatched_just_before_the_program_ends_are_counted()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.GoHome();
+        game.Do("wait 1s", "tap at 300 320", "tap at 590 320");
+        int counted = game.Server.Player.User.totalHatchedEggCount;
+
+        Boot.Leave();
+        game.Do("wait 1s");
+
+        Assert.Equal(counted + 2, game.Server.Player.User.totalHatchedEggCount);
+    }
+
+    [Fact]
     public void Reminders_also_come_if_the_game_was_closed_meanwhile()
     {
         using var game = TestGame.Start(Account.Veteran);
