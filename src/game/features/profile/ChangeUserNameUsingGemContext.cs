@@ -7,16 +7,18 @@ public sealed partial class ChangeUserNameUsingGemContext : QuestionContext
     {
         int price = NameChange.PriceAfter(changeUserNameCount);
         NewNameContent = newName;
+        IsFree = price == 0;
         MyGemPaid = myPaidGem;
         AfterGemPaid = myPaidGem - price;
         CanPay = AfterGemPaid >= 0;
-        Message = price == 0 ? Texts.Get("CHANGE_USER_NAME_1ST_TIME")
+        Message = IsFree ? Texts.Get("CHANGE_USER_NAME_1ST_TIME")
             : CanPay ? Texts.Format("CHANGE_USER_NAME_2ND_TIME_ENOUGH_GEM", price)
             : Texts.Format("CHANGE_USER_NAME_2ND_TIME_NOT_ENOUGH_GEM", -AfterGemPaid);
     }
 
     [PropertyName] public partial string NewNameContent { get; set; }
     [PropertyName("FirstTimeChangeUserNameMessage")] public partial string Message { get; set; }
+    [PropertyName] public partial bool IsFree { get; set; }
     [PropertyName] public partial int MyGemPaid { get; set; }
     [PropertyName] public partial int AfterGemPaid { get; set; }
 
