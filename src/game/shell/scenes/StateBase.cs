@@ -11,6 +11,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     Coroutine? renewal;
     RoutineHost? host;
     int loads;
+    bool isOverdue;
     int? refetches;
 
     public TOwner Owner { get; } = owner;
@@ -40,7 +41,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
     public void Update()
     {
-        if (hours.HasTurned()) Renew();
+        if (hours.HasTurned() || (isOverdue && CanRenew)) Renew();
 
         // What it showed may be over, and the player led away.
         if (!IsCurrent) return;
@@ -75,7 +76,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
         yield break;
     }
 
-    /// <summary>Whether the page may be fetched behind the player's back just now. If not, that is tried each minute.</summary>
+    /// <summary>Whether the page may be fetched behind the player's back just now. If not, that is done as soon as it may.</summary>
     protected virtual bool CanRenew => true;
 
     /// <summary>
@@ -89,6 +90,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     {
         StopRenewal();
         hours.Restart();
+        isOverdue = false;
         loads++;
         try
         {
@@ -103,7 +105,9 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     /// <summary>Fetches the page behind the player's back. What stands there stays in use meanwhile.</summary>
     protected void Renew()
     {
-        if (CanRenew && renewal is null or { IsDone: true }) renewal = Run(FetchAgain());
+        isOverdue = !CanRenew;
+        if (isOverdue) return;
+        if (renewal is null or { IsDone: true }) renewal = Run(FetchAgain());
         else hours.TryAgain();
     }
 
