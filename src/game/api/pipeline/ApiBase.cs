@@ -25,6 +25,9 @@ public abstract class ApiBase
     /// </summary>
     public bool HasOwnQuestion { get; set; }
 
+    /// <summary>What the caller offers against the refusal with this code. It takes the place of the notice.</summary>
+    public (int Code, Action Offer)? Remedy { get; set; }
+
     /// <summary>The last envelope that came.</summary>
     public ApiResponse Response { get; private set; } = new();
 

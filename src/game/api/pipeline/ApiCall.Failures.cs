@@ -103,7 +103,8 @@ sealed partial class ApiCall
             case ErrorType.NotDisplay:
                 break;
             case ErrorType.Notify:
-                FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
+                if (api.Remedy is var (code, offer) && code == api.Response.code) offer();
+                else FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
                 // Without a code, the server gives no reason. But it may have carried out an earlier attempt, whose answer was lost.
                 if (api.Response.code != 0 || timesSent > 1) CacheEvents.Instance.Doubted.SafeInvoke();
                 onAnswer.SafeInvoke();

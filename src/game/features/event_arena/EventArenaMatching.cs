@@ -7,6 +7,12 @@ namespace Quillmoor.Screens;
 /// </summary>
 public static class EventArenaMatching
 {
+    /// <summary>What a rated battle can be paid with again.</summary>
+    public static EnergyItemBox EnergyItems => new(ArenaPotionType.EventArena)
+    {
+        UnlessOver = static goOn => UnlessOver(EventArenaBattleType.RATE, goOn),
+    };
+
     public static bool IsFriendly => Pvp.GetEventArenaBattleType() == EventArenaBattleType.FRIEND;
 
     /// <summary>For each step on the way to a battle: any of its pages may lie open over the end, and then tells the player so.</summary>
@@ -28,6 +34,7 @@ public static class EventArenaMatching
             battleType = Pvp.GetEventArenaBattleType(),
             targetUserId = IsFriendly ? Pvp.GetTargetUserId() : "",
         },
+        Remedy = EnergyItems.AgainstRefusal,
     };
 
     public static EventArenaConsumeStaminaApi ConsumeStamina() => new()
@@ -38,6 +45,7 @@ public static class EventArenaMatching
             targetUserId = Pvp.GetMatchingUserId(),
             userPvpBattleLogId = Pvp.UserPvpBattleLogId,
         },
+        Remedy = EnergyItems.AgainstRefusal,
         Success = _ => AutoPlayController.Run?.AutoPlayBeginBattle(),
     };
 

@@ -26,6 +26,7 @@ public static class PvpMatching
             pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = BattleType == PvPBattleType.FRIEND ? Pvp.GetTargetUserId() : "",
         },
+        Remedy = new EnergyItemBox(ArenaPotionType.Season).AgainstRefusal,
     };
 
     public static PvpConsumeStaminaApi ConsumeStamina() => new()
@@ -38,6 +39,7 @@ public static class PvpMatching
             userType = Pvp.GetMatchingUserType(),
             userPvpBattleLogId = Pvp.UserPvpBattleLogId,
         },
+        Remedy = new EnergyItemBox(ArenaPotionType.Season).AgainstRefusal,
     };
 
     public static PvpBattleStartBattleApi Start() => new()

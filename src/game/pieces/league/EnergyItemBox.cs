@@ -7,6 +7,9 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
     /// <summary>Goes on only while the energy is of use, and else tells the player why not: the box may lie open over the end.</summary>
     public Action<Action> UnlessOver { get; init; } = static goOn => goOn();
 
+    /// <summary>For the calls that cost energy: another device may have spent what this one still shows.</summary>
+    public (int Code, Action Offer) AgainstRefusal => (ServerErrorCode.NotEnoughPvpEnergy, Offer);
+
     /// <summary>Tells the player that the energy has run out, and opens on a yes.</summary>
     public void Offer() => Hub.OpenYesNoDialog(new()
     {

@@ -119,10 +119,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
 
         Menu.SelectParty = () => CreatePartySelect(arena, isToMatching: false);
         Menu.SelectBattle = () => SetOut(arena, EventArenaBattleType.RATE);
-        Menu.SelectEmpty = new EnergyItemBox(ArenaPotionType.EventArena)
-        {
-            UnlessOver = goOn => EventArenaMatching.UnlessOver(EventArenaBattleType.RATE, goOn),
-        }.Offer;
+        Menu.SelectEmpty = EventArenaMatching.EnergyItems.Offer;
 
         Menu.SelectBattleLog = () => OnceBegun(arena, OpenBattleLog);
         Menu.SelectRanking = () => OnceBegun(arena, () => OpenRanking(arena));
