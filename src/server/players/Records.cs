@@ -76,6 +76,27 @@ sealed class MissionRecord
     public int count;
     public bool received;
     public PaidDays paid = new();
+
+    /// <summary>What was counted on the days before. One of them comes again when a clock that was ahead is put right.</summary>
+    public DayCount[] earlier = [];
+
+    public int CountOn(int day) => day == this.day ? count : Array.Find(earlier, other => other.day == day)?.count ?? 0;
+
+    public void TurnTo(int day)
+    {
+        if (day == this.day) return;
+        int counted = CountOn(day);
+        earlier = [.. earlier.Where(other => other.day != day).TakeLast(2), new DayCount { day = this.day, count = count }];
+        this.day = day;
+        count = counted;
+        received = false;
+    }
+}
+
+sealed class DayCount
+{
+    public int day;
+    public int count;
 }
 
 /// <summary>How many rewards of a login bonus a player has had, and on which day the last.</summary>

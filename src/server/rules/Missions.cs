@@ -79,7 +79,7 @@ sealed class Missions(Player player)
     /// <summary>All steps of a row count the same. One that the tables have added since is level with the others.</summary>
     int CountOfRow(Mission mission) => player.Content.Home.MissionRows[mission.RowId]
         .Where(step => step.startAt == mission.startAt)
-        .Max(step => RecordOf(step)?.count ?? 0);
+        .Max(step => player.MissionRecords.Find(step.row.id)?.CountOn(DayOf(step)) ?? 0);
 
     int DayOf(Mission mission) => mission.IsDaily ? GameDay.Of(player.Now) : 0;
 
@@ -89,12 +89,8 @@ sealed class Missions(Player player)
     MissionRecord Keep(Mission mission)
     {
         int count = CountOfRow(mission);
-        var record = player.MissionRecords.FindOrAdd(mission.row.id, () => new MissionRecord { missionId = mission.row.id });
-        if (record.day != DayOf(mission))
-        {
-            record.day = DayOf(mission);
-            record.received = false;
-        }
+        var record = player.MissionRecords.FindOrAdd(mission.row.id, () => new MissionRecord { missionId = mission.row.id, day = DayOf(mission) });
+        record.TurnTo(DayOf(mission));
         record.count = count;
         return record;
     }

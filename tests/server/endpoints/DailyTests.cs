@@ -2,7 +2,7 @@ namespace Quillmoor.Server.Tests;
 
 public sealed class DailyTests : ServerTest
 {
-    const int DailyQuest = 11;
+    const int TenEggs = 1, DailyQuest = 11;
 
     UserMissionModel Mission(int id) =>
         Client.Get<MissionUserListResponse>($"/mission/getListByMissionId?missionIds={id}").userMissions.Single();
@@ -187,6 +187,20 @@ public sealed class DailyTests : ServerTest
         PlayAndCollect();
         Wait(TimeSpan.FromDays(-1));
         Assert.Throws<RefusedException>(PlayAndCollect);
+    }
+
+    [Fact]
+    public void What_was_done_for_a_daily_mission_still_counts_after_a_clock_that_was_ahead()
+    {
+        ReportHatches(5);
+        Wait(TimeSpan.FromDays(2));
+        ReportHatches(6);
+        Assert.Equal(1, Mission(TenEggs).count);
+
+        Wait(TimeSpan.FromDays(-2));
+        Assert.Equal(5, Mission(TenEggs).count);
+        ReportHatches(7);
+        Assert.Equal(6, Mission(TenEggs).count);
     }
 
     [Fact]
