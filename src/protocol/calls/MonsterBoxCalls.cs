@@ -73,6 +73,9 @@ public sealed class MonsterBoxExpansionResponse
 public sealed class MonsterChangeLockStatusRequest : ApiRequest
 {
     public ulong userMonsterId;
+
+    /// <summary>What the player wants. Null if the sender doesn't say, as an older build: then the lock turns over, however it stands.</summary>
+    public bool? isLock;
 }
 
 public sealed class MonsterChangeLockStatusResponse

@@ -30,10 +30,10 @@ sealed class MonsterEndpoints(Player player)
         new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds, request.gold);
 
     [Post("/monster/changeLockStatus")]
-    public MonsterChangeLockStatusResponse FlipLock(MonsterChangeLockStatusRequest request)
+    public MonsterChangeLockStatusResponse SetLock(MonsterChangeLockStatusRequest request)
     {
         var monster = player.Box.Owned(request.userMonsterId);
-        monster.isLock = !monster.isLock;
+        monster.isLock = request.isLock ?? !monster.isLock;
         return new() { userMonster = monster };
     }
 

@@ -50,6 +50,15 @@ public sealed class MonsterTests : ServerTest
     }
 
     [Fact]
+    public void A_lock_that_another_device_has_set_stays_when_the_player_asks_for_it()
+    {
+        bool Lock(bool? wanted) => Client.Post<MonsterChangeLockStatusResponse>(
+            "/monster/changeLockStatus",
+            new MonsterChangeLockStatusRequest { userMonsterId = Player.Monsters[0].id, isLock = wanted }).userMonster!.isLock;
+        Assert.Equal([true, true, false, true], new bool?[] { true, true, false, null }.Select(Lock));
+    }
+
+    [Fact]
     public void Another_players_monster_can_be_neither_locked_nor_fed_nor_put_in_a_party()
     {
         ulong anns = Player.Monsters[0].id;

@@ -33,7 +33,7 @@ public sealed partial class LockContext : Context
     {
         using var connecting = new ConnectingScope();
         IsLockProcessing = true;
-        var turn = new MonsterChangeLockStatusApi { Request = { userMonsterId = userMonsterId } };
+        var turn = new MonsterChangeLockStatusApi { Request = { userMonsterId = userMonsterId, isLock = !IsLocked } };
         yield return turn.SendRequest(answer => Tell(answer.userMonster, scene), cleanUp: () => IsLockProcessing = false);
     }
 
