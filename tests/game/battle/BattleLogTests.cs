@@ -65,6 +65,15 @@ public class BattleLogTests : BattleTest
     }
 
     [Fact]
+    public void A_challenge_boss_that_burns_comes_to_no_harm()
+    {
+        Foe.IsChallengeBoss = true;
+        Give(Foe, Burn);
+        Foe.PassiveEffects[0].TurnStart(Context);
+        Assert.Equal(Right + "It does no harm" + End, English.Row(Context.ResultQueue.Dequeue())!.ResultText);
+    }
+
+    [Fact]
     public void The_enemies_trick_has_its_name_and_says_what_it_does()
     {
         var row = Masters.AddSkill(Effects.Of(EffectType.AttackUp, "3_3_0.2", target: 2));

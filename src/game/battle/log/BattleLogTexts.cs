@@ -126,6 +126,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
             EffectResultType.Miss when !hit.NeedTakeTargetEffect => [text(BattleTexts.NothingHappens) + star],
             EffectResultType.Miss or EffectResultType.Damage when hit.Ward is { } ward =>
                 [Say(EffectActsOrLeaves, side, name, Sign(ward) + " " + text(BattleTexts.EffectAtWork)) + star],
+            EffectResultType.Damage or EffectResultType.HealReverseDamage when hit.Value == 0 => [text(BattleTexts.NoHarm) + star],
             EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => [Amount(IsHurt)],
             EffectResultType.HealReverseDamage => [Amount(IsHurtByHealing)],
             EffectResultType.Reflection => [Icon(PassiveEffectType.Reflection) + text(BattleTexts.Reflected) + "\n" + Amount(IsHurt)],

@@ -17,6 +17,7 @@ static class BattleTexts
     public const string EffectsAtWork = "INGAME_LOG_MANY_WORK";
     public const string EffectsWearOff = "INGAME_LOG_MANY_WEAR_OFF";
     public const string NothingHappens = "INGAME_LOG35";
+    public const string NoHarm = "INGAME_LOG_NO_HARM";
     public const string Reflected = "INGAME_LOG37";
     public const string Revived = "INGAME_LOG3";
 }
