@@ -26,8 +26,7 @@ static class SavedGame
             RestoreNotice.Instance.IsAccountMissing = !HasAccount(login);
         }
 
-        RestoreNotice.Instance.SavedGameFrom = server.RestoredFrom;
-        RestoreNotice.Instance.IsPartlyMended = server.IsIncomplete;
+        RestoreNotice.Note(server.RestoredFrom, server.IsIncomplete);
         return server;
 
         // The main address is known at once, while that of a key takes a moment to work out.

@@ -10,7 +10,7 @@ public sealed class RestoreNoticeTests : HubTest
     [InlineData(48 * 60, "2 days")]
     public void The_age_of_a_copy_is_told_in_the_unit_that_fits(int minutes, string age)
     {
-        RestoreNotice.Instance.SavedGameFrom = Time.UtcNow.AddMinutes(-minutes);
+        RestoreNotice.Note(Time.UtcNow.AddMinutes(-minutes));
         Game.Start(RestoreNotice.Instance.Show());
 
         var notice = Topmost<CommonDialogContext>(Hub.DialogContentParent);
