@@ -16,6 +16,7 @@ static class UnfinishedTour
         (Chapter.HatchAllEggs, TutorialContent.ExpEgg),
         (Chapter.Quest, TutorialContent.Quest),
         (Chapter.Mission, TutorialContent.Mission),
+        (Chapter.AfterGacha, TutorialContent.MonsterBox),
     ];
 
     public static void Reach(Chapter chapter)
