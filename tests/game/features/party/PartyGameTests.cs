@@ -76,7 +76,7 @@ public sealed class PartyGameTests : IDisposable
         game.GoHome();
         game.Do("tap Quest", "tap Event", "wait for NextPage", "tap NextPage until it is gone");
         game.Do("tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "wait for Edit");
-        game.Do("tap Start", "see #QUEST_TEXT11", "tap Yes", "wait for Skip");
+        game.Do("tap Start", "see \"Ready to go|準備はいい\"", "tap Yes", "wait for Skip");
 
         Assert.Equal(0, game.Server.Player.User.energy);
     }

@@ -46,7 +46,9 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
     void Confirm(bool hasChanged)
     {
+        int stamina = Hub.Header.CurrentStamina, cost = Quest.SelectedQuestNeedEnergy;
         string question = Texts.Get(PartyTexts.SetOutQuestion);
+        if (cost > 0) question += "\n" + Texts.Format("PARTY_STAMINA_AFTER", stamina, stamina - cost);
         if (StopsSkipping) question = Texts.Get("PARTY_STOPS_SKIPPING") + "\n" + question;
         if (Warning != "") question = Warning + "\n" + question;
         if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
