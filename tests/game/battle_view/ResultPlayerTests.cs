@@ -44,7 +44,7 @@ public class ResultPlayerTests : BattlefieldTest
             Game.Run(player.PerformEffectResultQueue());
         }
 
-        Assert.Equal(2, log.Whole.Select(Headline).Count(text => text.Contains("event bonus")));
+        Assert.Equal(2, log.Whole.Select(Headline).Count(text => text.Contains("battle bonus")));
     }
 
     [Theory]

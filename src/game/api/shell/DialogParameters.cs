@@ -30,6 +30,9 @@ public sealed class CommonDialogParameter : DialogParameter
 
     /// <summary>Bad news: it looks like an error, with no friend peeking over it.</summary>
     public bool isTrouble;
+
+    /// <summary>After so long it presses its own button: it says nothing that needs an answer. 0 if it waits for the player.</summary>
+    public float secondsToRead;
     public Action? selectOk;
 }
 

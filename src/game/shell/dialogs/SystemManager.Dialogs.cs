@@ -5,8 +5,12 @@ public sealed partial class SystemManager : IDialogs
 {
     readonly List<DialogParameter> openDialogs = [];
 
-    public DialogParameter OpenCommonDialog(CommonDialogParameter dialog) =>
-        OpenDialog(dialog, dialog.isTrouble ? "ErrorDialog" : "CommonDialog", Buttons(ok: new(dialog.ok, dialog.selectOk)));
+    public DialogParameter OpenCommonDialog(CommonDialogParameter dialog)
+    {
+        var context = Buttons(ok: new(dialog.ok, dialog.selectOk));
+        if (dialog.secondsToRead > 0) GlobalCoroutine.Instance.StartCoroutine(PressOkAfterReading(dialog, context));
+        return OpenDialog(dialog, dialog.isTrouble ? "ErrorDialog" : "CommonDialog", context);
+    }
 
     public DialogParameter OpenErrorDialog(ErrorDialogParameter dialog)
     {
@@ -44,6 +48,12 @@ public sealed partial class SystemManager : IDialogs
         YesNoDialogParameter question => OpenYesNoDialog(question),
         _ => throw new ArgumentException($"The shell opens no {dialog.GetType().Name} for others.", nameof(dialog)),
     };
+
+    static IEnumerator PressOkAfterReading(CommonDialogParameter dialog, CommonDialogContext context)
+    {
+        yield return new WaitForSecondsRealtime(dialog.secondsToRead);
+        if (dialog.IsOpen) context.OnSelectOK();
+    }
 
     static CommonDialogContext Buttons(Choice? ok, Choice? cancel = null) => new()
     {

@@ -5,6 +5,8 @@ namespace Quillmoor.Shell;
 /// <summary>An item box that offers the items with certain kinds of effect, and uses the one that is chosen.</summary>
 public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 {
+    const float SecondsToRead = 1.5f;
+
     public void Open()
     {
         var box = Hub.CreateItemBoxContext();
@@ -71,7 +73,11 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         // It would still show what was there before.
         box.Close();
         OnUsed();
-        yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)) });
+        yield return Hub.OpenCommonDialog(new()
+        {
+            text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)),
+            secondsToRead = SecondsToRead,
+        });
         OnTold(item, amount, use.Answer);
     }
 }
