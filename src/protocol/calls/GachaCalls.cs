@@ -37,7 +37,7 @@ public sealed class GachaSelectResponse
 }
 
 /// <summary>Asks to pay for one draw or ten.</summary>
-public sealed class GachaExecuteRequest : ApiRequest
+public sealed class GachaExecuteRequest : GemSpendingRequest
 {
     public int gachaId;
     public int gachaPriceId;

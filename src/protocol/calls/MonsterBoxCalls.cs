@@ -56,7 +56,7 @@ public sealed class MonsterBoxExpansionInfoRequest : ApiRequest;
 public sealed class MonsterBoxExpansionInfoResponse : MonsterBoxExpansionInfoModel;
 
 /// <summary>Asks to buy more room in the monster box.</summary>
-public sealed class MonsterBoxExpansionRequest : ApiRequest
+public sealed class MonsterBoxExpansionRequest : GemSpendingRequest
 {
     public int expansionCount;
 }

@@ -61,7 +61,7 @@ public sealed class StarEvolveResponse
 }
 
 /// <summary>Asks to turn a star back into its monster.</summary>
-public sealed class StarRevertRequest : ApiRequest
+public sealed class StarRevertRequest : GemSpendingRequest
 {
     public ulong userStarEvolutionMonsterId;
 }

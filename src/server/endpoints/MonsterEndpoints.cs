@@ -52,7 +52,7 @@ sealed class MonsterEndpoints(Player player)
     [Post("/user/monsterBoxCountExpansionByGem")]
     public MonsterBoxExpansionResponse ExpandBox(MonsterBoxExpansionRequest request)
     {
-        player.Box.Expand(request.expansionCount);
+        player.Box.Expand(request.expansionCount, request.paidGems);
         return new()
         {
             user = player.User(),

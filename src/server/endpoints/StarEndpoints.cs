@@ -35,7 +35,7 @@ sealed class StarEndpoints(Player player)
     [Post("/star/revert")]
     public StarRevertResponse Revert(StarRevertRequest request)
     {
-        var monster = box.Revert(box.Owned(request.userStarEvolutionMonsterId));
+        var monster = box.Revert(box.Owned(request.userStarEvolutionMonsterId), request.paidGems);
         return new() { userMonster = monster, userGem = player.Profile.gems };
     }
 }

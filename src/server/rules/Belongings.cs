@@ -45,10 +45,11 @@ sealed class Belongings(Player player)
     }
 
     /// <summary>Free gems are spent before paid ones.</summary>
-    public void Take(Reward price)
+    /// <param name="agreedPaidGems">The most of these that the player has agreed to; null if nobody knows.</param>
+    public void Take(Reward price, int? agreedPaidGems = null)
     {
         if (Count(price.Kind, price.Id) < price.Amount) throw Refusal.Notify(ShortageCode(price.Kind), $"This takes {price}.");
-        if (price.Kind == GameObjectType.Gem) SpendGems(price);
+        if (price.Kind == GameObjectType.Gem) SpendGems(price, agreedPaidGems);
         else Add(price.Kind, price.Id, -price.Amount);
     }
 
@@ -67,10 +68,11 @@ sealed class Belongings(Player player)
         _ => ServerErrorCode.NotEnoughItems,
     };
 
-    void SpendGems(Reward price)
+    void SpendGems(Reward price, int? agreedPaidGems)
     {
-        int owed = price.Amount;
-        if (price.Id != GemModel.PAID_GEM_ID) Spend(ref Profile.gems.freeGemCount, ref owed);
+        int owed = Profile.gems.GetPaidGemCountIn(price.Amount, price.Id);
+        if (owed > agreedPaidGems) throw Refusal.Invalid("The player was told that it takes fewer paid gems.");
+        Profile.gems.freeGemCount -= price.Amount - owed;
         Spend(ref Profile.gems.paidAndroidGemCount, ref owed);
         Spend(ref Profile.gems.paidApppayGemCount, ref owed);
     }

@@ -48,7 +48,7 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
     ConsumedGemsModel Pay()
     {
         var before = player.Belongings.GemsLeft();
-        player.Belongings.Take(request.gachaTicketItemId == 0 ? Gacha.price.Times(Draws) : TicketPrice());
+        player.Belongings.Take(request.gachaTicketItemId == 0 ? Gacha.price.Times(Draws) : TicketPrice(), request.paidGems);
         var after = player.Belongings.GemsLeft();
         return new()
         {

@@ -36,11 +36,11 @@ sealed class MonsterBox(Player player)
         if (Room <= 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");
     }
 
-    public void Expand(int steps)
+    public void Expand(int steps, int? agreedPaidGems = null)
     {
         if (steps < 1) throw Refusal.Invalid("An expansion has at least one step.");
         if (steps > Size.limitExpansionCount - Size.nowExpansionCount) throw Refusal.Notify(RefusalCode.BoxAtItsLargest, "Too many steps.");
-        player.Belongings.Take(new Reward(GameObjectType.Gem, 0, steps * Size.requiredGem));
+        player.Belongings.Take(new Reward(GameObjectType.Gem, 0, steps * Size.requiredGem), agreedPaidGems);
         player.Profile.boxExpansions += steps;
     }
 

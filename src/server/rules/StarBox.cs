@@ -54,10 +54,10 @@ sealed class StarBox(Player player)
         return success;
     }
 
-    public UserMonsterModel Revert(UserStarModel star)
+    public UserMonsterModel Revert(UserStarModel star, int? agreedPaidGems)
     {
         player.Box.RequireRoom();
-        player.Belongings.Take(new Reward(GameObjectType.Gem, 0, StarModel.RevertGems));
+        player.Belongings.Take(new Reward(GameObjectType.Gem, 0, StarModel.RevertGems), agreedPaidGems);
         foreach (var party in player.SavedParties) party.UnequipStar(star.id);
         player.Stars.Remove(star);
 

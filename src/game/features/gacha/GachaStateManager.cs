@@ -53,6 +53,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
                 gachaPriceId = GachaCost.PriceId,
                 executeCount = cost.Draws,
                 gachaTicketItemId = cost.TicketItemId,
+                paidGems = cost.PaidGems,
             },
         };
         yield return draw.SendRequest(answer => OnDrawn(answer, cost), cleanUp: () => isProcessing = false);

@@ -16,10 +16,10 @@ public sealed partial class PurseContext : Context
     {
         var gems = Caches.User.User.gem;
         int paidHeld = gems.GetPaidGemCount();
-        int free = isPaidOnly ? 0 : Math.Min(price, gems.freeGemCount);
-        bool isShort = price - free > paidHeld;
-        var freePurse = Purse("GACHA_TEXT60", gems.freeGemCount, free);
-        return paidHeld == 0 && !isPaidOnly ? [freePurse] : [freePurse, Purse("GACHA_TEXT59", paidHeld, price - free)];
+        int paid = gems.GetPaidGemCountIn(price, isPaidOnly ? GemModel.PAID_GEM_ID : 0);
+        bool isShort = paid > paidHeld;
+        var freePurse = Purse("GACHA_TEXT60", gems.freeGemCount, price - paid);
+        return paidHeld == 0 && !isPaidOnly ? [freePurse] : [freePurse, Purse("GACHA_TEXT59", paidHeld, paid)];
 
         PurseContext Purse([TextKey] string labelKey, int held, int spent) => new()
         {

@@ -24,6 +24,10 @@ public sealed partial class GemModel
     /// <summary>The gems that can meet a price with this <c>gameObjectId</c>.</summary>
     public int GetGemCountFor(int gameObjectId) => gameObjectId == PAID_GEM_ID ? GetPaidGemCount() : GetTotalGemCount();
 
+    /// <summary>How many of a price's gems are paid ones: free gems are spent first, if they count for it.</summary>
+    public int GetPaidGemCountIn(int price, int gameObjectId = 0) =>
+        gameObjectId == PAID_GEM_ID ? price : Math.Max(0, price - freeGemCount);
+
     [UnusedByGame]
     public void Update(ConsumedGemsModel consumed)
     {

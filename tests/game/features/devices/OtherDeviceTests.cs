@@ -157,6 +157,24 @@ public sealed class OtherDeviceTests : IDisposable
         Assert.Equal(gold, game.Server.Player.Count("Gold"));
     }
 
+    [Theory]
+    [InlineData("tap Gacha, tap 2nd Card", "tap DrawOne", 2900)]
+    [InlineData("tap Stars, tap 1st Cell, tap Revert", "tap TurnBack", 2500)]
+    [InlineData("tap MonsterBox", "tap Capacity, tap More", 2950)]
+    public void No_sparkling_gems_are_taken_in_place_of_ordinary_ones_that_are_gone(string way, string question, int left)
+    {
+        game.Do("set \"Gem:99 3000\"", "set \"Gem 4000\"", "give \"Star:6 1\"");
+        game.Restart();
+        game.GoHome();
+        game.Do($"{way}, {question}, see Yes".Split(", "));
+        game.Server.Player.Set("Gem 3000");
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s");
+        Assert.Equal(3000, game.Server.Player.Count("Gem:99"));
+        game.Do($"{question}, tap Yes, wait 1s".Split(", "));
+        Assert.Equal(left, game.Server.Player.Count("Gem:99"));
+    }
+
     [Fact]
     public void A_player_who_comes_back_reads_the_help_in_this_devices_language()
     {

@@ -8,6 +8,9 @@ public sealed record GachaCost(int Draws, GameObjectType Kind, int Id, int Amoun
     /// <summary>Of the open gacha; 0 if it names none that can be read.</summary>
     public static int PriceId => WireNumber.Integer(Gacha.Gacha.gachaPriceIds.Split(',')[0]) ?? 0;
 
+    /// <summary>How many paid gems it takes, as the player is told; null if its price is in nothing like them.</summary>
+    public int? PaidGems { get; } = Kind == GameObjectType.Gem ? User.User.gem.GetPaidGemCountIn(Amount, Id) : null;
+
     public int Shortfall => Math.Max(0, Amount - Held);
     public int TicketItemId => Kind == GameObjectType.GachaTicketItem ? Id : 0;
     public bool IsPaidGemsOnly => Kind == GameObjectType.Gem && Id == GemModel.PAID_GEM_ID;

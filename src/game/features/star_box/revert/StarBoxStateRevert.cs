@@ -30,7 +30,7 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
     {
         offer.Close();
         var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
-        question.SelectYes = () => Run(Revert(Owner.Selected));
+        question.SelectYes = () => Run(Revert(Owner.Selected, question.PaidGems));
         question.SelectNo = () =>
         {
             question.Close();
@@ -39,9 +39,9 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
         question.OnPurseChanged(question.SelectNo);
     }
 
-    IEnumerator Revert(StarFacts star)
+    IEnumerator Revert(StarFacts star, int paidGems)
     {
-        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id } };
+        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id, paidGems = paidGems } };
         yield return revert.SendConnecting();
         if (!revert.Succeeded) yield break;
 

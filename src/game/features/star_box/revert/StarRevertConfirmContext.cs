@@ -12,10 +12,13 @@ public sealed partial class StarRevertConfirmContext : Context
         AfterMonster.Introduce(star.Species);
 
         TellsGemsApart = gems.GetPaidGemCount() > 0;
-        int free = Math.Min(gems.freeGemCount, StarModel.RevertGems);
-        RevertConfirmGemViewContext[] shares = [new(StarTexts.FreeGems, free), new(StarTexts.PaidGems, StarModel.RevertGems - free)];
+        PaidGems = gems.GetPaidGemCountIn(StarModel.RevertGems);
+        RevertConfirmGemViewContext[] shares = [new(StarTexts.FreeGems, StarModel.RevertGems - PaidGems), new(StarTexts.PaidGems, PaidGems)];
         NeedItems.AddRange(shares.Where(share => share.NeedNum > 0));
     }
+
+    /// <summary>How many of the gems are paid ones.</summary>
+    public int PaidGems { get; }
 
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
     [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();

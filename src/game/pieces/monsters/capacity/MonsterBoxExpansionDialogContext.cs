@@ -9,7 +9,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
 
     readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
     int maxExpansionCount;
-    int expansionCount;
+    int expansionCount, paidGems;
 
     public MonsterBoxExpansionDialogContext() => Fill();
 
@@ -51,8 +51,10 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     void SetMonsterBoxExtensionCapacityValue(int wanted)
     {
         expansionCount = Math.Clamp(wanted, 0, maxExpansionCount);
-        UseGemAmountText = $"{expansionCount * box.requiredGem}";
-        Purses.Renew(TellsGemsApart ? PurseContext.OfGems(expansionCount * box.requiredGem) : []);
+        int price = expansionCount * box.requiredGem;
+        paidGems = User.User.gem.GetPaidGemCountIn(price);
+        UseGemAmountText = $"{price}";
+        Purses.Renew(TellsGemsApart ? PurseContext.OfGems(price) : []);
         CapacityAfterText = $"{box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem}";
         IsActiveMinus = expansionCount > 0;
         IsActivePlus = expansionCount < maxExpansionCount;
@@ -60,7 +62,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
 
     IEnumerator MonsterBoxExpansionProgress()
     {
-        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = expansionCount } };
+        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = expansionCount, paidGems = paidGems } };
         yield return purchase.SendConnecting();
         Close();
         if (!purchase.Succeeded) yield break;
