@@ -147,7 +147,9 @@ public sealed unsafe class GameWindow : IDisposable
     public bool Announce(string? news)
     {
         bool tells = news is not null && !SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
-        SDL_SetWindowTitle(window, tells ? $"{news} – {title}" : title);
+        string shown = tells ? $"{news} – {title}" : title;
+        SDL_SetWindowTitle(window, shown);
+        XTitle.Show(window, shown);
         if (tells) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         return tells;
     }
