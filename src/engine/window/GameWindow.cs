@@ -33,6 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly FramePacer pacer = new();
     readonly WindowMargins margins = new();
     Viewport viewport;
+    string shownTitle;
     bool hasNewSize, isExposed;
     int stillFrames;
 
@@ -40,7 +41,7 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(Stage stage, string title)
     {
         this.stage = stage;
-        this.title = title;
+        this.title = shownTitle = title;
         // We draw on the processor; going through a graphics driver only makes presenting slower.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
@@ -142,14 +143,15 @@ public sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Shows news in the title bar and asks for attention, unless the player is looking at the game: then it says no. Null takes it back.
+    /// Shows news in the title bar and asks for attention, unless the player is looking at the game: then it says no. Earlier news stays behind
+    /// it. Null takes all back.
     /// </summary>
     public bool Announce(string? news)
     {
         bool tells = news is not null && !SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
-        string shown = tells ? $"{news} – {title}" : title;
-        SDL_SetWindowTitle(window, shown);
-        XTitle.Show(window, shown);
+        shownTitle = tells ? $"{news} – {shownTitle}" : title;
+        SDL_SetWindowTitle(window, shownTitle);
+        XTitle.Show(window, shownTitle);
         if (tells) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         return tells;
     }
