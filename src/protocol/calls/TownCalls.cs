@@ -23,6 +23,9 @@ public sealed class TownGetInfoResponse : NewsResponse
     public bool autoQuestPlayFlag;
     public int eventArenaOpenFlag;
     public string eventArenaPeriod = "";
+
+    /// <summary>Whether somebody has asked to be friends, and waits for an answer.</summary>
+    public bool hasFriendRequest;
     public ArticleModelData? articleDatas;
 }
 

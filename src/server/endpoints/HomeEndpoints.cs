@@ -28,6 +28,7 @@ sealed class HomeEndpoints(Player player)
             articleDatas = ArticleLinks.Of(Content.Home.Articles),
             eventArenaOpenFlag = (int)arena.Phase,
             eventArenaPeriod = arena.TurningPoint,
+            hasFriendRequest = player.Friends.Asking.Count > 0,
         });
     }
 

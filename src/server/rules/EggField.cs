@@ -75,6 +75,7 @@ sealed class EggField(Player player)
     {
         var inside = Draw(TreeOdds.Only(lot => lot.Reward.Kind == GameObjectType.Monster));
         player.Belongings.Give(inside);
+        player.Ranks.Gain(1);
         player.Missions.Count(MissionActionType.GiveBirthMonster);
         return inside;
     }

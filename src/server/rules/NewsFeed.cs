@@ -13,6 +13,10 @@ sealed class NewsFeed(Player player)
 
     public TAnswer Into<TAnswer>(TAnswer answer) where TAnswer : NewsResponse
     {
+        // To a newcomer everything is new, and nothing of it will be news tomorrow.
+        if (player.IsFirstDay)
+            foreach (var item in Published) MarkRead(item);
+
         answer.newsContentsOfUpdate = Updates();
         answer.newsContentsOfNotice = Notices();
         answer.userNewsContents = Marks();
@@ -40,8 +44,7 @@ sealed class NewsFeed(Player player)
 
     public void MarkRead(IEnumerable<string> newsContentIds)
     {
-        foreach (var item in Published.IntersectBy(newsContentIds, item => item.newsContentId))
-            player.ReadNews.FindOrAdd(item.id, () => new ReadMark { newsId = item.id });
+        foreach (var item in Published.IntersectBy(newsContentIds, item => item.newsContentId)) MarkRead(item);
     }
 
     public ContentfulModel Article(string newsContentId)
@@ -70,8 +73,9 @@ sealed class NewsFeed(Player player)
         updatedAt = WireTime.Format(player.Now),
     });
 
-    // On the first day everything is new, and the news can wait until tomorrow.
     bool IsUnread(NewsItem item) => !player.IsFirstDay && player.ReadNews.Find(item.id) is null;
+
+    void MarkRead(NewsItem item) => player.ReadNews.FindOrAdd(item.id, () => new ReadMark { newsId = item.id });
 
     string BodyOf(NewsItem item) => player.World.FillAddresses(player.Reads(item.bodyJP, item.bodyEN));
 

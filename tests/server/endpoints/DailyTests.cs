@@ -217,9 +217,11 @@ public sealed class DailyTests : ServerTest
 
         Assert.DoesNotContain(Town().userNewsContents, mark => mark.isNew);
         Wait(TimeSpan.FromDays(1));
-        string[] allButOne = [.. Town().userNewsContents.Skip(1).Select(mark => mark.newsContentId)];
+        Assert.DoesNotContain(Town().userNewsContents, mark => mark.isNew);
+        Wait(TimeSpan.FromDays(28));
+        Assert.Equal(["festival", "festival_gacha"], Town().userNewsContents.Where(mark => mark.isNew).Select(mark => mark.newsContentId));
         Client.Post<object>(
-            "/userNotification/readNewsContents", new UserNotificationReadNewsContentRequest { newsContentIds = allButOne });
-        Assert.Equal("welcome", Town().userNewsContents.Single(mark => mark.isNew).newsContentId);
+            "/userNotification/readNewsContents", new UserNotificationReadNewsContentRequest { newsContentIds = ["festival"] });
+        Assert.Equal("festival_gacha", Town().userNewsContents.Single(mark => mark.isNew).newsContentId);
     }
 }

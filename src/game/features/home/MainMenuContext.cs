@@ -24,6 +24,7 @@ public sealed partial class MainMenuContext : Context
     [PropertyName] public partial bool HasRaremonEggItem { get; set; }
 
     [PropertyName] public partial bool HasNewNotification { get; set; }
+    [PropertyName] public partial bool HasFriendRequest { get; set; }
     [PropertyName] public partial bool HasAchievedMission { get; set; }
     [PropertyName] public partial bool IsNotReceivedPresentsExist { get; set; }
     [PropertyName] public partial bool IsShowArticle { get; set; }

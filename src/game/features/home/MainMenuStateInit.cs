@@ -69,6 +69,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     void TakeTown(TownGetInfoResponse town)
     {
         Home.HasNewNotification = User.User.hasNewNotification;
+        Home.HasFriendRequest = town.hasFriendRequest;
         Owner.Timers.ExpEggBirthIntervalSeconds = town.userWorldTree.expEggBirthIntervalSeconds;
         Owner.Eggs.Receive(town.userEggs, town.hatchResults);
         Owner.NotNewMonsterIds.UnionWith(town.userMonsterBooks.Select(page => page.monsterId));

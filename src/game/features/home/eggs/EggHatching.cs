@@ -24,7 +24,11 @@ sealed class EggHatching(MainMenuStateManager home)
         var newRank = home.Report.Count(egg);
         effects.Crack(nest, shell);
         Hub.PerformExpUpEffect();
-        if (newRank is not null) yield return RankUp(newRank, egg);
+        if (newRank is not null)
+        {
+            // The tree's egg has a report of its own to come.
+            yield return ShowRank(RankProgress.Announce(newRank), egg is { IsOfTheTree: true } ? null : home.Report.Request);
+        }
 
         if (egg is null)
         {
@@ -40,6 +44,20 @@ sealed class EggHatching(MainMenuStateManager home)
         if (home.Eggs.IsOpen(egg)) Reveal(home.Eggs.Latest(egg), nest);
     }
 
+    /// <param name="announcement">What it tells is as of before the hatch: the server may grant the rank before it opens.</param>
+    /// <param name="whileItIsRead">What need not wait for the player.</param>
+    public IEnumerator ShowRank(RankUpContext announcement, Action? whileItIsRead = null)
+    {
+        yield return LetFindsArrive();
+        var window = Hub.OverContentParent.OpenWindow(announcement);
+        IHomeGuide.Current?.ShowOpened();
+        Hub.Header.Close();
+        whileItIsRead?.Invoke();
+        yield return window;
+        Hub.Header.Open();
+        IHomeGuide.Current?.RankUpClosed();
+    }
+
     // The window of the new rank would hide what has come out of the egg before. Nobody goes away from it meanwhile.
     IEnumerator LetFindsArrive()
     {
@@ -47,22 +65,6 @@ sealed class EggHatching(MainMenuStateManager home)
         home.MainMenuContext.IsAwaitingFinds = true;
         yield return new WaitWhile(() => effects.AreUnderWay);
         home.MainMenuContext.IsAwaitingFinds = false;
-    }
-
-    IEnumerator RankUp(PlayerRankModel rank, FilledEgg? egg)
-    {
-        // What it tells is as of now: the server may grant the rank before it opens.
-        var announcement = RankProgress.Announce(rank);
-        yield return LetFindsArrive();
-        var window = Hub.OverContentParent.OpenWindow(announcement);
-        IHomeGuide.Current?.ShowOpened();
-        Hub.Header.Close();
-
-        // The tree's egg has a report of its own to come.
-        if (egg is not { IsOfTheTree: true }) home.Report.Request();
-        yield return window;
-        Hub.Header.Open();
-        IHomeGuide.Current?.RankUpClosed();
     }
 
     // The only egg that waits for the server's word.

@@ -84,17 +84,20 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         Confirm(answer.resultHatchedUserEggIds);
         eggs.Receive(answer.userEggs, answer.hatchResults);
 
-        var player = User.User;
-        if (player.isRankUp)
-        {
-            Hub.UpdateHeaderByRank(player.rank);
-            RankUpContext.Report(player);
-            LocalNotificationWrapper.CancelStaminaNotification();
-        }
+        TakeRank();
         ShowProgress();
 
         if (occasion == ReportOccasion.TreeEgg) TreeEggReminder.Schedule();
         else if (isRefused) Penalize(answer.showBanAlertForAddCount);
+    }
+
+    /// <summary>To be called after each answer that may bring a new rank.</summary>
+    public static void TakeRank()
+    {
+        if (User.User is not { isRankUp: true } player) return;
+        Hub.UpdateHeaderByRank(player.rank);
+        RankUpContext.Report(player);
+        LocalNotificationWrapper.CancelStaminaNotification();
     }
 
     void Confirm(int[] eggIds)
