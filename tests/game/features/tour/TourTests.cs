@@ -89,7 +89,7 @@ public sealed class TourTests : IDisposable
         SystemManager.Instance.BackToTitle();
         Include("to-home");
         game.Do("tap Guide until #Tutorial_ExpEgg", "tap NextPage until #Tutorial_Quest", "tap NextPage until #Tutorial_Mission");
-        game.Do("tap NextPage", "don't see Finger", "tap Quest", "wait for Dungeon");
+        game.Do("tap NextPage until #Tutorial_MonsterBox", "tap NextPage", "don't see Finger", "tap Quest", "wait for Dungeon");
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class TourTests : IDisposable
         StartBattle();
         game.Do("restart");
         Include("to-home");
-        game.Do("tap Guide until #Tutorial_Mission", "tap #CLOSE", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
+        game.Do("tap Guide until #Tutorial_Mission", "tap NextPage until it is gone", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
         Assert.False(Tour.IsPlayingInteractiveTutorial);
     }
 
