@@ -74,6 +74,19 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_evolved_since_being_chosen_makes_room_for_another_in_a_trade()
+    {
+        GetWhoCanEvolve();
+        game.Do("tap Exchange", "tap NormalTab", "tap 1st Offer", "wait for Material", "tap Sort", "tap #SORT_NEW", "wait 1s");
+        game.Do(["tap 1st Material", .. Enumerable.Range(4, 7).Select(number => $"tap {number}th Material")]);
+        game.Do("tap Trade", "see Yes");
+        Evolve();
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "can't tap Trade");
+        game.Do("tap 11th Material", "tap Trade", "tap Yes", "wait for #EXCHANGE_TEXT9");
+    }
+
+    [Fact]
     public void An_item_that_is_used_up_can_no_longer_be_chosen()
     {
         game.Do("tap MonsterBox", "tap 3rd Cell", "tap Items", "wait for Use");

@@ -53,11 +53,12 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     /// <summary>Why a tap has chosen nobody.</summary>
     [PropertyName] public partial ToastContext Toast { get; set; } = new();
 
-    /// <summary>Another device may have changed the box: whoever is gone or locked is no choice any more.</summary>
+    /// <summary>Another device may have changed the box: whoever is gone, locked or of no use as they are now is no choice any more.</summary>
     public void Renew()
     {
-        foreach (var monster in Selection.Chosen.Where(monster => monster.isLock || !Caches.User.HasInBox(monster.id)).ToArray())
-            Selection.Remove(monster);
+        var left = Selection.Chosen.Where(monster => !monster.isLock && Caches.User.HasInBox(monster.id)).ToArray();
+        Selection.Clear();
+        foreach (var monster in left) Selection.Add(monster);
         List.Reload();
     }
 
