@@ -9,10 +9,9 @@ public sealed class ExchangeListResponse
 }
 
 /// <summary>Asks to make an exchange.</summary>
-public sealed class ExchangeExecuteRequest : ApiRequest
+public sealed class ExchangeExecuteRequest : MonsterSpendingRequest
 {
     public int exchangeId;
-    public ulong[] materialUserMonsterIds = [];
 }
 
 public sealed class ExchangeExecuteResponse

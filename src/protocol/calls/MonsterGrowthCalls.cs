@@ -1,10 +1,9 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>Asks to feed monsters to a monster.</summary>
-public sealed class MonsterGrowMonsterRequest : ApiRequest
+public sealed class MonsterGrowMonsterRequest : MonsterSpendingRequest
 {
     public ulong targetUserMonsterId;
-    public ulong[] materialUserMonsterIds = [];
 
     /// <summary>The price that the player has agreed to; 0 if the sender doesn't say.</summary>
     public int gold;

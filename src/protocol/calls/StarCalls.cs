@@ -20,10 +20,9 @@ public sealed class StarDetailResponse
 }
 
 /// <summary>Asks to feed monsters and stars to a star.</summary>
-public sealed class StarGrowRequest : ApiRequest
+public sealed class StarGrowRequest : MonsterSpendingRequest
 {
     public ulong userStarEvolutionMonsterId;
-    public ulong[] materialUserMonsterIds = [];
     public ulong[] materialUserStarEvolutionMonsterIds = [];
 }
 

@@ -26,8 +26,12 @@ sealed class MonsterEndpoints(Player player)
     }
 
     [Post("/monster/grow")]
-    public MonsterGrowMonsterResponse Grow(MonsterGrowMonsterRequest request) =>
-        new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds, request.gold);
+    public MonsterGrowMonsterResponse Grow(MonsterGrowMonsterRequest request)
+    {
+        player.Box.RequireAsShown(request);
+        return new MonsterFeeding(player).Grow(
+            player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds, request.gold);
+    }
 
     [Post("/monster/changeLockStatus")]
     public MonsterChangeLockStatusResponse SetLock(MonsterChangeLockStatusRequest request)

@@ -27,6 +27,7 @@ sealed class StarEndpoints(Player player)
     [Post("/star/grow")]
     public StarGrowResponse Grow(StarGrowRequest request)
     {
+        player.Box.RequireAsShown(request, request.materialUserStarEvolutionMonsterIds.Select(box.Owned));
         var star = box.Owned(request.userStarEvolutionMonsterId);
         var success = box.Grow(star, request.materialUserMonsterIds, request.materialUserStarEvolutionMonsterIds);
         return new() { userStarEvolutionMonster = star, userMonster = box.MonsterOf(star), successType = success };

@@ -31,6 +31,13 @@ sealed class MonsterBox(Player player)
 
     public UserMonsterModel Owned(ulong id) => player.Monsters.Find(id) ?? throw Refusal.Invalid("The player has no such monster.");
 
+    /// <summary>Else the player would lose more than they have agreed to.</summary>
+    public void RequireAsShown(MonsterSpendingRequest request, params IEnumerable<UserStarModel> stars)
+    {
+        long growth = request.materialUserMonsterIds.Sum(id => Owned(id).GrowthCode) + stars.Sum(star => star.GrowthCode);
+        if (request.materialGrowth is { } shown && shown != growth) throw Refusal.Invalid("A material has been raised since the player chose it.");
+    }
+
     public void RequireRoom()
     {
         if (Room <= 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");

@@ -41,6 +41,39 @@ public sealed class FeedingTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_is_given_away_who_has_been_raised_since_they_were_chosen()
+    {
+        const int Sunberry = 6, GoldForFirstForms = 61;
+        Player.Give($"Star:{Hinomiya}");
+        Player.Give($"Star:{Hinomiya}");
+        var (star, twin) = (Player.Stars[^2], Player.Stars[^1]);
+        UserMonsterModel[] chosen = [.. Enumerable.Range(0, 5).Select(_ => Player.GiveMonster(Hinagi, 1))];
+        var grow = new MonsterGrowMonsterRequest { targetUserMonsterId = Player.GiveMonster(Kogari, 1).id };
+        var trade = new ExchangeExecuteRequest { exchangeId = GoldForFirstForms };
+        foreach (var request in new MonsterSpendingRequest[] { grow, trade })
+        {
+            request.materialUserMonsterIds = Array.ConvertAll(chosen, monster => monster.id);
+            request.materialGrowth = chosen.Sum(monster => monster.GrowthCode);
+        }
+
+        Player.Set($"Item:{Sunberry} 18");
+        Use(Sunberry, amount: 9, chosen[0].id);
+        Use(Sunberry, amount: 9, twin.userMonsterId);
+
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/monster/grow", grow));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/exchange/execute", trade));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/star/grow", new StarGrowRequest
+        {
+            userStarEvolutionMonsterId = star.id,
+            materialUserStarEvolutionMonsterIds = [twin.id],
+            materialGrowth = twin.GrowthCode,
+        }));
+
+        trade.materialGrowth = null;
+        Client.Post<object>("/exchange/execute", trade);
+    }
+
+    [Fact]
     public void At_the_cap_only_its_own_kind_is_taken_and_the_experience_counts_under_the_new_cap()
     {
         ulong target = Player.GiveMonster(Kogari, 40).id, stranger = Player.GiveMonster(Hinagi, 30).id;

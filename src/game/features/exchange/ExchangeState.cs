@@ -7,7 +7,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
     /// Asks, trades, and goes on to the result. After a no or a failure, all is as it was. If the offer has closed, the player is told so
     /// instead, and finds the list as it is now.
     /// </summary>
-    protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, ulong[] userMonsterIds)
+    protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, params UserMonsterModel[] monsters)
     {
         if (question.Offer.ExchangeInfo.exchange.HasEnded())
         {
@@ -26,7 +26,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
         Hub.Header.Close();
         ShowOver(question).OnPurseChanged(question.TakeBack);
         yield return question;
-        int monstersAfter = Caches.User.User.monsterCountInMonsterBox - userMonsterIds.Length + 1;
+        int monstersAfter = Caches.User.User.monsterCountInMonsterBox - monsters.Length + 1;
         if (question is { IsYes: true, Product.IsMonster: true } && Caches.User.IsTooMuchForMonsterBox(monstersAfter))
         {
             Hub.OpenMonsterBoxFullDialog();
@@ -36,7 +36,12 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
 
         var trade = new ExchangeExecuteApi
         {
-            Request = { exchangeId = question.Offer.ExchangeId, materialUserMonsterIds = userMonsterIds },
+            Request =
+            {
+                exchangeId = question.Offer.ExchangeId,
+                materialUserMonsterIds = Array.ConvertAll(monsters, monster => monster.id),
+                materialGrowth = monsters.Sum(monster => monster.GrowthCode),
+            },
         };
         if (question.IsYes) yield return trade.SendConnecting();
         if (!trade.Succeeded)
@@ -45,7 +50,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
             yield break;
         }
 
-        Caches.User.RemoveUserMonsters(userMonsterIds);
+        Caches.User.RemoveUserMonsters(trade.Request.materialUserMonsterIds);
         Hub.UpdateHeader();
         Owner.ChangeState(ExchangeStateType.Result, question.Offer);
     }

@@ -23,4 +23,7 @@ public sealed partial class UserStarModel
     public bool isNew;
 
     public int bp => hpBuff + attackBuff + defenseBuff + magicAttackBuff + magicDefenseBuff + speedBuff;
+
+    /// <summary>As a monster's.</summary>
+    public long GrowthCode => level + limitOverMonsterCount;
 }

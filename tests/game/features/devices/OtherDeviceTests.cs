@@ -74,6 +74,20 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_evolved_since_being_chosen_is_fed_to_nobody_unasked()
+    {
+        GetWhoCanEvolve();
+        game.Do("tap MonsterBox", "tap 5th Cell", "tap Grow", "wait for Material", "tap Sort", "tap #SORT_NEW");
+        game.Do("tap 1st Material", "tap Feed", "see Yes");
+        string evolved = Evolve();
+        int monsters = game.Server.Player.Monsters.Length;
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s");
+        Assert.Equal(monsters, game.Server.Player.Monsters.Length);
+        game.Do("tap Feed", "see #PRECIOUS_AMONG", $"see \"{evolved}\"", "tap Yes", "wait for OK");
+    }
+
+    [Fact]
     public void Who_has_evolved_since_being_chosen_makes_room_for_another_in_a_trade()
     {
         GetWhoCanEvolve();

@@ -29,7 +29,12 @@ public sealed class RandomFeedingTests
             int gold = game.Server.Player.Count("Gold");
             var grow = new MonsterGrowMonsterApi
             {
-                Request = { targetUserMonsterId = target.id, materialUserMonsterIds = page.GetSelectedUserMonsterIds() },
+                Request =
+                {
+                    targetUserMonsterId = target.id,
+                    materialUserMonsterIds = page.GetSelectedUserMonsterIds(),
+                    materialGrowth = page.GetSelectedGrowth(),
+                },
             };
             game.Await("the meal", grow.SendRequest());
 

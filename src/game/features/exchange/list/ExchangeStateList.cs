@@ -56,7 +56,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         if (!offer.NeedSelectMonster)
         {
             var question = new ExchangeItemConfirmContext(offer);
-            yield return ExchangeProcess(question, userMonsterIds: []);
+            yield return ExchangeProcess(question);
 
             // Still here after a yes: the offer may have closed, or been used up on another machine.
             if (IsCurrent && question.IsYes) yield return Load();

@@ -36,6 +36,6 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
     {
         if (!page.CanExchange) yield break;
         var question = new ExchangeConfirmContext(page.Offer, [.. page.Selection.Slots.OfType<UserMonsterModel>()]);
-        yield return ExchangeProcess(question, [.. page.Selection.Chosen.Select(monster => monster.id)]);
+        yield return ExchangeProcess(question, [.. page.Selection.Chosen]);
     }
 }

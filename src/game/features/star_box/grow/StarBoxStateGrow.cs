@@ -38,6 +38,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
                 userStarEvolutionMonsterId = before.id,
                 materialUserMonsterIds = page.MaterialMonsterIds,
                 materialUserStarEvolutionMonsterIds = page.MaterialStarIds,
+                materialGrowth = page.GetSelectedGrowth(),
             },
         };
         yield return grow.SendConnecting();

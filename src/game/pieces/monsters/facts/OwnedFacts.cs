@@ -25,6 +25,10 @@ public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, s
 
     public abstract int Level { get; }
     public abstract int BP { get; }
+
+    /// <summary>What a <see cref="MonsterSpendingRequest"/> tells of it.</summary>
+    public abstract long GrowthCode { get; }
+
     public abstract bool IsNew { get; }
 
     /// <summary>The stat that a sort key stands for; zeros for a key that is no stat.</summary>

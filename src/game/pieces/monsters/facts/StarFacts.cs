@@ -33,6 +33,7 @@ public sealed class StarFacts : OwnedFacts
     public override string FigurePath => "stars/" + AssetName;
     public override int Level => UserStar.level;
     public override int BP => UserStar.bp;
+    public override long GrowthCode => UserStar.GrowthCode;
     public override bool IsNew => UserStar.isNew;
 
     public override (int Value, float NatureFactor, int Individual) Stat(SortType key) => (Buff(key), 0, 0);

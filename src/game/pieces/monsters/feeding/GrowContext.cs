@@ -105,15 +105,16 @@ public abstract partial class GrowContext : PortraitContext
         base.Open();
     }
 
-    /// <summary>Another device may have changed the box: whoever is gone or locked is no choice any more.</summary>
     public virtual void Renew()
     {
-        choice.RemoveLost();
+        choice.Renew();
         UpdateForecast();
         List.Reload();
     }
 
     public ulong[] GetSelectedUserMonsterIds() => [.. Selection.Select(material => material.Owned.id)];
+
+    public long GetSelectedGrowth() => Selection.Sum(material => material.GrowthCode);
 
     public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
 

@@ -31,7 +31,13 @@ public sealed class MaterialChoice(OwnedFacts target)
         materials.RemoveAll(material => ids.Contains(material.Owned.id));
     }
 
-    public void RemoveLost() => materials.RemoveAll(material => material.IsLock || !material.IsOwned);
+    /// <summary>Another device may have changed the box: whoever is gone or locked is no choice any more, and others have evolved.</summary>
+    public void Renew()
+    {
+        OwnedFacts[] left = [.. materials.Where(material => material.IsOwned && !material.IsLock).Select(material => material.Renewed())];
+        materials.Clear();
+        materials.AddRange(left);
+    }
 
     public void Clear() => materials.Clear();
 
