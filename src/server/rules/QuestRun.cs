@@ -87,7 +87,7 @@ sealed class QuestRun(Player player)
         foreach (var run in player.QuestRuns) player.QuestRuns.Remove(run);
     }
 
-    /// <summary>A win pays the monsters that set out, so changing their party gives the run up.</summary>
+    /// <summary>A win pays the monsters and stars that set out, so whoever puts others in their place gives the run up.</summary>
     public void DropIfFoughtBy(UserMonsterPartyModel party)
     {
         if (Current?.userMonsterPartyId == party.id) Drop();

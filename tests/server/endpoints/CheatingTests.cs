@@ -65,6 +65,16 @@ public sealed class CheatingTests : ServerTest
     }
 
     [Fact]
+    public void Monsters_that_only_change_places_after_the_start_are_paid()
+    {
+        var party = SaveParty(MonsterPartyType.Quest, Player.Monsters[0].id, Player.GiveMonster(9, level: 1).id).userMonsterParty!;
+        int run = StartQuest(1).userQuestProgress.id;
+        party.PlaceMonsters([0, .. party.userMonsterIds[..2].Reverse()]);
+        SaveParty(party);
+        EndQuest(1, $"{run}:1:400:30");
+    }
+
+    [Fact]
     public void An_arena_party_goes_on_no_quest()
     {
         int party = SaveParty(MonsterPartyType.PvpDefense, Player.Monsters[0].id).userMonsterParty?.id ?? 0;
