@@ -15,15 +15,19 @@ public static class EventArenaMatching
 
     public static bool IsFriendly => Pvp.GetEventArenaBattleType() == EventArenaBattleType.FRIEND;
 
+    public static bool HasEnded => IsOver(Pvp.GetEventArenaBattleType());
+
     /// <summary>For each step on the way to a battle: any of its pages may lie open over the end, and then tells the player so.</summary>
     public static void UnlessOver(Action goOn) => UnlessOver(Pvp.GetEventArenaBattleType(), goOn);
 
     public static void UnlessOver(EventArenaBattleType battle, Action goOn)
     {
-        if (Pvp.ActiveEventArena is { } arena && arena.HasEnded(battle))
+        if (IsOver(battle))
             Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
         else goOn();
     }
+
+    static bool IsOver(EventArenaBattleType battle) => Pvp.ActiveEventArena is { } arena && arena.HasEnded(battle);
 
     /// <summary>Its answer has no user id if there is nobody to fight.</summary>
     public static EventArenaBattleMatchingApi Search() => new()

@@ -7,7 +7,7 @@ public static class PvpMatching
 {
     public static PvPBattleType BattleType => Pvp.GetPvpBattleType();
 
-    static bool HasEnded =>
+    public static bool HasEnded =>
         Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
         && season.HasEnded(BattleType);
 

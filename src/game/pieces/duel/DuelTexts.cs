@@ -8,4 +8,5 @@ static class DuelTexts
     public const string TheirPartyEnters = "PVP_INGAME_TEXT7";
     public const string PartyBeaten = "PVP_INGAME_TEXT3";
     public const string PeriodOver = "SYSTEM_MESSAGE65";
+    public const string Overtaken = "DUEL_OVERTAKEN";
 }

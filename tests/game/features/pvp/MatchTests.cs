@@ -101,7 +101,7 @@ public sealed class MatchTests : IDisposable
         Preferences.SetInt("PvP_GameSpeed", 3);
         game.StartMatch();
         Caches.Pvp.SetUserPvpBattleLogId(Caches.Pvp.UserPvpBattleLogId + 1);
-        game.Do("wait 10m for #SYSTEM_MESSAGE65", "don't see Onwards", "tap #OK");
+        game.Do("wait 10m for #DUEL_OVERTAKEN", "don't see Onwards", "tap #OK");
         game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
     }
 

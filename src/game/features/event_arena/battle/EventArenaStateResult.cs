@@ -39,14 +39,15 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
 
     static IEnumerator LoseByForce()
     {
+        string reason = DuelReport.ExplainForcedLoss(EventArenaMatching.HasEnded);
         if (EventArenaAutoPlay.Playing is { } run)
         {
             // The next scene's own windows would open over the run's result.
-            run.End(new(Texts.Get(DuelTexts.PeriodOver)), onResultClosed: LeaveForVersus);
+            run.End(new(reason), onResultClosed: LeaveForVersus);
             yield break;
         }
 
-        yield return DuelReport.TellForcedLoss();
+        yield return Hub.OpenErrorDialog(new() { text = reason });
         LeaveForVersus();
 
         static void LeaveForVersus() => Hub.GoTo(SceneType.PvPMainMenu);

@@ -29,7 +29,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
 
     static IEnumerator LoseByForce()
     {
-        yield return DuelReport.TellForcedLoss();
+        yield return Hub.OpenErrorDialog(new() { text = DuelReport.ExplainForcedLoss(PvpMatching.HasEnded) });
         LeaveForLobby();
     }
 

@@ -60,6 +60,7 @@ public static class DuelReport
         }.SendRequest());
     }
 
-    /// <summary>The server has counted the duel as lost, whatever was reported. Ends with the player's OK.</summary>
-    public static IWait TellForcedLoss() => Hub.OpenErrorDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) });
+    /// <summary>Why the server has counted the duel as lost, whatever was reported.</summary>
+    /// <param name="isRoundOver">Else another device has looked for a new one.</param>
+    public static string ExplainForcedLoss(bool isRoundOver) => Texts.Get(isRoundOver ? DuelTexts.PeriodOver : DuelTexts.Overtaken);
 }
