@@ -124,6 +124,17 @@ public sealed class OtherDeviceTests : IDisposable
         Assert.Equal(level, Assert.Single(Eyes.Models.OfType<StarMaterialDetailContext>()).Level.Level);
     }
 
+    [Theory]
+    [InlineData(1, 10, "10/50", "see DrawOne")]
+    [InlineData(10000, 1, "0 of 1 left", "can't tap DrawOne")]
+    public void A_gachas_page_learns_of_draws_that_were_made_elsewhere(int gacha, int draws, string progress, string button)
+    {
+        game.Do("tap Gacha", gacha == 1 ? "tap 3rd Card" : "tap 1st Card", "wait for DrawOne");
+        other.Post<GacheExecuteResponse>(
+            "/gacha/execute", new GachaExecuteRequest { gachaId = gacha, gachaPriceId = gacha, executeCount = draws });
+        game.Do("skip 6m", "point at 375 20", "wait 2s", $"see \"{progress}\"", button);
+    }
+
     [Fact]
     public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Quillmoor.Screens;
 
 /// <summary>One gacha's page: all that there is to know before a draw, and the buttons that make one.</summary>
@@ -20,17 +22,12 @@ public sealed partial class GachaInfoContext : Context
     public GachaInfoContext(GachaModel gacha)
     {
         this.gacha = gacha;
-
-        // The steps have a panel of their own here.
-        Card = new GachaContext(gacha) { Gauge = GachaGaugeContext.ToCeiling(gacha) };
-        StepUp = GachaStepsContext.Of(gacha);
         TITLE_TEXT = gacha.Title;
         DESCRIPTION_TEXT = gacha.Description;
         PERIOD_TEXT = gacha.startAt + gacha.endAt == "" ? "" : $"{gacha.StartText} ~ {gacha.EndText}";
         SetActivateGachaButton(gacha.gachaType);
-        if (IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus) TOOLTIP_TEXT = BonusTips();
         IsShowArticle = Article is not null;
-        RedrawSelectView();
+        ShowProgress();
     }
 
     /// <summary>The tickets that draws are paid with while the player has some.</summary>
@@ -61,7 +58,7 @@ public sealed partial class GachaInfoContext : Context
     [PropertyName] public partial GachaPriceContext? OneTimePrice { get; set; }
     [PropertyName] public partial GachaPriceContext? TenTimesPrice { get; set; }
 
-    /// <summary>Not all wishes are made.</summary>
+    /// <summary>No draws are left, or not all wishes are made.</summary>
     [PropertyName] public partial bool IsGachaDisabled { get; set; }
 
     /// <summary>The balloon over the ten-draw button; empty for none.</summary>
@@ -71,6 +68,7 @@ public sealed partial class GachaInfoContext : Context
 
     public void ShowDetail(GachaDetailResponse detail)
     {
+        ShowProgress();
         var featured = detail.pickUpGachaContents.Where(prize => prize.IsMonsterOrItem);
         PickUpContents.Renew(featured.Select(prize => new PickUpContentContext(prize)));
         HasPickUps = PickUpContents.Count > 0;
@@ -84,15 +82,27 @@ public sealed partial class GachaInfoContext : Context
     public void RedrawSelectView()
     {
         IsSelect = gacha.wishList.Length > 0;
+        IsGachaDisabled = gacha.limitCount > 0 && gacha.executedLimitCount >= gacha.limitCount;
         if (!IsSelect) return;
 
         var wishes = gacha.userWishList;
         WishText = Texts.Format(GachaTexts.WishCount, wishes.Length, gacha.wishListCount, gacha.wishListCount);
-        IsGachaDisabled = wishes.Length < gacha.wishListCount;
+        IsGachaDisabled |= wishes.Length < gacha.wishListCount;
         SelectMonsters.Refill(Enumerable.Range(1, gacha.wishListCount).Select(number => new GachaWishSlotContext
         {
             Wish = Array.Find(wishes, wish => wish.number == number) is { } made ? new(GachaPrizeContext.OneMonster(made.monsterId)) : null,
         }));
+    }
+
+    /// <summary>By the row: draws and wishes may have been made on another device.</summary>
+    [MemberNotNull(nameof(Card))]
+    void ShowProgress()
+    {
+        // The steps have a panel of their own here.
+        Card = new GachaContext(gacha) { Gauge = GachaGaugeContext.ToCeiling(gacha) };
+        StepUp = GachaStepsContext.Of(gacha);
+        if (IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus) TOOLTIP_TEXT = BonusTips();
+        RedrawSelectView();
     }
 
     void SetActivateGachaButton(GachaType type) =>
