@@ -29,7 +29,11 @@ public sealed class PresentBoxReceivePresentResponse
 }
 
 /// <summary>Asks to collect today's login bonuses.</summary>
-public sealed class LoginBonusReceiveRequest : NoticeRequest;
+public sealed class LoginBonusReceiveRequest : NoticeRequest
+{
+    /// <summary>The series whose receipt the player has read; 0 for all of that day, as an older build says.</summary>
+    public ulong readLoginBonusId;
+}
 
 public sealed class LoginBonusReceiveResponse
 {

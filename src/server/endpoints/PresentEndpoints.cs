@@ -29,7 +29,7 @@ sealed class PresentEndpoints(Player player)
 
     [Post("/loginBonus/receive")]
     public LoginBonusReceiveResponse ReceiveLoginBonuses(LoginBonusReceiveRequest request) =>
-        new() { receiveLoginBonusList = new LoginBonuses(player).Receive(request.read) };
+        new() { receiveLoginBonusList = new LoginBonuses(player).Receive(request.read, (int)request.readLoginBonusId) };
 
     [Get("/loginBonus/list")]
     public LoginBonusListResponse ListLoginBonuses() => new() { activeLoginBonusList = new LoginBonuses(player).Running() };

@@ -17,9 +17,12 @@ sealed class LoginBonuses(Player player)
 
     /// <returns>Today's that the player has not read of.</returns>
     /// <param name="read">As in a <see cref="NoticeRequest"/>.</param>
-    public LoginBonusReceiveResultModel[] Receive(int read)
+    /// <param name="readBonus">The series that was read; 0 for all.</param>
+    public LoginBonusReceiveResultModel[] Receive(int read, int readBonus = 0)
     {
-        foreach (var record in player.LoginBonusRecords.Where(record => record.day <= read)) record.isUnread = false;
+        foreach (var record in player.LoginBonusRecords)
+            if (record.day <= read && (readBonus == 0 || record.bonusId == readBonus)) record.isUnread = false;
+
         int lastSeen = LastSeenDay();
         if (lastSeen > 0 && today - lastSeen >= DaysAwayForAComeback)
             foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;

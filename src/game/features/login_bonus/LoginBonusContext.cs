@@ -21,13 +21,10 @@ public sealed partial class LoginBonusContext : AwaitedContext
         var seen = LoginBonusDialogs[index];
         seen.SelectOK = null;
         seen.IsShow = false;
-        if (index > 0)
-        {
-            LoginBonusDialogs[index - 1].IsShow = true;
-            return;
-        }
-        Close();
-        GlobalCoroutine.Instance.StartCoroutine(new LoginBonusReceiveApi { IsSilent = true, Request = { read = day } }.SendRequest());
+        if (index > 0) LoginBonusDialogs[index - 1].IsShow = true;
+        else Close();
+        GlobalCoroutine.Instance.StartCoroutine(
+            new LoginBonusReceiveApi { IsSilent = true, Request = { read = day, readLoginBonusId = seen.Id } }.SendRequest());
     }
 }
 
@@ -35,6 +32,8 @@ public sealed partial class LoginBonusContext : AwaitedContext
 public sealed partial class LoginBonusDialogContext(LoginBonusReceiveResultModel received) : Context
 {
     [EventMethod] public Action? SelectOK;
+
+    public ulong Id { get; } = received.loginBonus.id;
 
     [PropertyName] public partial LoginBonusSeriesContext Series { get; set; } = new(received, isReceipt: true);
     [PropertyName] public partial bool IsShow { get; set; }
