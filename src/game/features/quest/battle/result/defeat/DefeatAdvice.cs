@@ -23,7 +23,7 @@ sealed class DefeatAdvice(QuestAttempt lost, Opposition opposition, int power)
         : BattleSwitches.IsSkipping ? Texts.Get("RESULT_SPENT_SKILLS")
         : "";
 
-    string PartySkills => EnemyPartySkills.Describe(lost.Waves.Select(wave => wave.questWave));
+    string PartySkills => EnemyPartySkills.Describe([.. lost.Waves.Select(wave => wave.questWave)]);
 
     string GoodElements => opposition.StrongIcons is var icons and not "" ? Texts.Format("RESULT_GOOD_ELEMENTS", icons) : "";
 
