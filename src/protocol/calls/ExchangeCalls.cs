@@ -9,9 +9,10 @@ public sealed class ExchangeListResponse
 }
 
 /// <summary>Asks to make an exchange.</summary>
-public sealed class ExchangeExecuteRequest : MonsterSpendingRequest
+public sealed class ExchangeExecuteRequest : AgreedRequest
 {
     public int exchangeId;
+    public ulong[] materialUserMonsterIds = [];
 }
 
 public sealed class ExchangeExecuteResponse

@@ -37,12 +37,15 @@ public sealed class GachaSelectResponse
 }
 
 /// <summary>Asks to pay for one draw or ten.</summary>
-public sealed class GachaExecuteRequest : GemSpendingRequest
+public sealed class GachaExecuteRequest : AgreedRequest
 {
     public int gachaId;
     public int gachaPriceId;
     public int executeCount;
     public int gachaTicketItemId;
+
+    /// <summary>The gacha's <see cref="GachaModel.ProgressCode"/>.</summary>
+    public long? progress;
 }
 
 /// <summary>The answer to <see cref="GachaExecuteRequest"/>.</summary>

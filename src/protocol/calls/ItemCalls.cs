@@ -1,7 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>Asks to use an item.</summary>
-public sealed class ItemConsumeRequest : ApiRequest
+public sealed class ItemConsumeRequest : AgreedRequest
 {
     public int itemId;
     public int amount;

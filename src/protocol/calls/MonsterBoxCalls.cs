@@ -56,7 +56,7 @@ public sealed class MonsterBoxExpansionInfoRequest : ApiRequest;
 public sealed class MonsterBoxExpansionInfoResponse : MonsterBoxExpansionInfoModel;
 
 /// <summary>Asks to buy more room in the monster box.</summary>
-public sealed class MonsterBoxExpansionRequest : GemSpendingRequest
+public sealed class MonsterBoxExpansionRequest : AgreedRequest
 {
     public int expansionCount;
 }

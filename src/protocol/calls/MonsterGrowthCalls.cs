@@ -1,12 +1,10 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>Asks to feed monsters to a monster.</summary>
-public sealed class MonsterGrowMonsterRequest : MonsterSpendingRequest
+public sealed class MonsterGrowMonsterRequest : AgreedRequest
 {
     public ulong targetUserMonsterId;
-
-    /// <summary>The price that the player has agreed to; 0 if the sender doesn't say.</summary>
-    public int gold;
+    public ulong[] materialUserMonsterIds = [];
 }
 
 public sealed class MonsterGrowMonsterResponse
@@ -19,7 +17,7 @@ public sealed class MonsterGrowMonsterResponse
 }
 
 /// <summary>Asks to evolve a monster.</summary>
-public sealed class MonsterEvolutionRequest : ApiRequest
+public sealed class MonsterEvolutionRequest : AgreedRequest
 {
     public ulong targetUserMonsterId;
     public int evolutionId;

@@ -20,9 +20,10 @@ public sealed class StarDetailResponse
 }
 
 /// <summary>Asks to feed monsters and stars to a star.</summary>
-public sealed class StarGrowRequest : MonsterSpendingRequest
+public sealed class StarGrowRequest : AgreedRequest
 {
     public ulong userStarEvolutionMonsterId;
+    public ulong[] materialUserMonsterIds = [];
     public ulong[] materialUserStarEvolutionMonsterIds = [];
 }
 
@@ -46,7 +47,7 @@ public sealed class StarGrowTargetListResponse
 }
 
 /// <summary>Asks to turn a monster into a star.</summary>
-public sealed class StarEvolveRequest : ApiRequest
+public sealed class StarEvolveRequest : AgreedRequest
 {
     public ulong targetUserMonsterId;
     public int starEvolutionId;
@@ -60,7 +61,7 @@ public sealed class StarEvolveResponse
 }
 
 /// <summary>Asks to turn a star back into its monster.</summary>
-public sealed class StarRevertRequest : GemSpendingRequest
+public sealed class StarRevertRequest : AgreedRequest
 {
     public ulong userStarEvolutionMonsterId;
 }

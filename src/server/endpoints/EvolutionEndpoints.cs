@@ -8,6 +8,7 @@ sealed class EvolutionEndpoints(Player player)
     [Post("/monster/evolve")]
     public MonsterEvolutionResponse Evolve(MonsterEvolutionRequest request)
     {
+        player.Box.RequireAsShown(request, [request.targetUserMonsterId]);
         var monster = player.Box.Owned(request.targetUserMonsterId);
         evolving.Evolve(monster, Evolution(request.evolutionId));
         return new()
@@ -28,6 +29,7 @@ sealed class EvolutionEndpoints(Player player)
     [Post("/star/evolve")]
     public StarEvolveResponse EvolveIntoStar(StarEvolveRequest request)
     {
+        player.Box.RequireAsShown(request, [request.targetUserMonsterId]);
         var monster = player.Box.Owned(request.targetUserMonsterId);
         var star = evolving.Evolve(monster, StarEvolution(request.starEvolutionId));
         return new() { userStarEvolutionMonster = star, userMonster = monster, userEvolutionItems = [.. player.EvolutionItems.Changed] };

@@ -28,7 +28,7 @@ sealed class ExchangeEndpoints(Player player)
         if (offer.row.limitCount != 0 && uses.count >= offer.row.limitCount)
             throw Refusal.Notify(RefusalCode.OfferUsedUp, "The offer is used up.");
 
-        player.Box.RequireAsShown(request);
+        player.Box.RequireAsShown(request, request.materialUserMonsterIds);
         TakeMonsters(MonsterDemand.Of(Listing(offer)), request.materialUserMonsterIds);
         foreach (var price in offer.materials.Select(material => material.First).Where(price => price.Kind != GameObjectType.Monster))
             player.Belongings.Take(price);

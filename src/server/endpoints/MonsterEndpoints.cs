@@ -28,9 +28,8 @@ sealed class MonsterEndpoints(Player player)
     [Post("/monster/grow")]
     public MonsterGrowMonsterResponse Grow(MonsterGrowMonsterRequest request)
     {
-        player.Box.RequireAsShown(request);
-        return new MonsterFeeding(player).Grow(
-            player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds, request.gold);
+        player.Box.RequireAsShown(request, [request.targetUserMonsterId, .. request.materialUserMonsterIds]);
+        return new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds);
     }
 
     [Post("/monster/changeLockStatus")]

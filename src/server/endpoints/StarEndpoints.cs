@@ -27,8 +27,8 @@ sealed class StarEndpoints(Player player)
     [Post("/star/grow")]
     public StarGrowResponse Grow(StarGrowRequest request)
     {
-        player.Box.RequireAsShown(request, request.materialUserStarEvolutionMonsterIds.Select(box.Owned));
         var star = box.Owned(request.userStarEvolutionMonsterId);
+        player.Box.RequireAsShown(request, request.materialUserMonsterIds, [star, .. request.materialUserStarEvolutionMonsterIds.Select(box.Owned)]);
         var success = box.Grow(star, request.materialUserMonsterIds, request.materialUserStarEvolutionMonsterIds);
         return new() { userStarEvolutionMonster = star, userMonster = box.MonsterOf(star), successType = success };
     }
@@ -36,7 +36,9 @@ sealed class StarEndpoints(Player player)
     [Post("/star/revert")]
     public StarRevertResponse Revert(StarRevertRequest request)
     {
-        var monster = box.Revert(box.Owned(request.userStarEvolutionMonsterId), request.paidGems);
+        var star = box.Owned(request.userStarEvolutionMonsterId);
+        player.Box.RequireAsShown(request, [], star);
+        var monster = box.Revert(star, request.paidGems);
         return new() { userMonster = monster, userGem = player.Profile.gems };
     }
 }

@@ -39,6 +39,8 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
     void Check()
     {
         if (request.gachaPriceId != offer.Price().id || !Gacha.Offers(Draws)) throw Refusal.Invalid("The gacha has no such draw.");
+        if (request.progress is { } shown && shown != offer.Describe().ProgressCode)
+            throw Refusal.Invalid("Draws or wishes have been made since the player agreed.");
         if (offer.IsUsedUp) throw Refusal.Notify(RefusalCode.GachaLimitReached, "The gacha has been played as often as it may be.");
         if (offer.Wishes.Length < Gacha.row.wishListCount)
             throw Refusal.Notify(RefusalCode.WishesMissing, "All wishes must be made first.");

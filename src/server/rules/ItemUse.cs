@@ -39,6 +39,8 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         bool suitsAStar = effect.effectTarget is ItemEffectTarget.MonsterExp or ItemEffectTarget.LimitOver;
         if (monster.isStar ? !suitsAStar : !monster.isInMonsterBox) throw Refusal.Invalid("The monster is not in the box.");
         if (!effect.Suits(item, Tables.Species[monster.monsterId])) throw Refusal.Invalid("The item is not for such a monster.");
+        if (StarOf(monster) is { } star) player.Box.RequireAsShown(request, [], star);
+        else player.Box.RequireAsShown(request, [monster.id]);
         return answer.userMonster = monster;
     }
 

@@ -31,11 +31,14 @@ sealed class MonsterBox(Player player)
 
     public UserMonsterModel Owned(ulong id) => player.Monsters.Find(id) ?? throw Refusal.Invalid("The player has no such monster.");
 
-    /// <summary>Else the player would lose more than they have agreed to.</summary>
-    public void RequireAsShown(MonsterSpendingRequest request, params IEnumerable<UserStarModel> stars)
+    /// <summary>Else the player would lose more than they have agreed to, or gain less.</summary>
+    /// <param name="monsterIds">Of all monsters that the request changes or gives away.</param>
+    /// <param name="stars">The same of stars.</param>
+    public void RequireAsShown(AgreedRequest request, IEnumerable<ulong> monsterIds, params IEnumerable<UserStarModel> stars)
     {
-        long growth = request.materialUserMonsterIds.Sum(id => Owned(id).GrowthCode) + stars.Sum(star => star.GrowthCode);
-        if (request.materialGrowth is { } shown && shown != growth) throw Refusal.Invalid("A material has been raised since the player chose it.");
+        if (request.growth is not { } shown) return;
+        long growth = monsterIds.Sum(id => Owned(id).GrowthCode) + stars.Sum(star => star.GrowthCode);
+        if (growth != shown) throw Refusal.Invalid("Somebody has been raised since the player agreed.");
     }
 
     public void RequireRoom()

@@ -7,15 +7,13 @@ sealed class MonsterFeeding(Player player)
 
     MonsterTables Tables => player.Content.Monsters;
 
-    /// <param name="agreedPrice">Of before the eater has evolved on another device, perhaps; 0 if nobody knows.</param>
-    public MonsterGrowMonsterResponse Grow(UserMonsterModel target, ulong[] materialIds, int agreedPrice = 0)
+    public MonsterGrowMonsterResponse Grow(UserMonsterModel target, ulong[] materialIds)
     {
         if (!MonsterBox.IsResident(target)) throw Refusal.Invalid("Only a monster in the box is fed.");
         if (materialIds.Length == 0) throw Refusal.Invalid("A feeding needs a material.");
 
         var species = Tables.Species[target.monsterId];
         int price = Feeding.GetGold(Tables.GrowInfos[species.rarity], materialIds.Length);
-        if (agreedPrice != 0 && agreedPrice != price) throw Refusal.Invalid("The player was told another price.");
 
         var rule = Tables.LimitOverOf(species.id);
         var kin = Tables.Kin(species.id);

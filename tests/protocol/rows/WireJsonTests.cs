@@ -6,7 +6,7 @@ public class WireJsonTests
 {
     [Fact]
     public void Inherited_fields_come_first_and_unset_ones_are_written_empty() => Assert.Equal(
-        """{"skipGetMasterData":true,"materialUserMonsterIds":[],"exchangeId":3}""",
+        """{"skipGetMasterData":true,"exchangeId":3,"materialUserMonsterIds":[]}""",
         WireJson.Write(new ExchangeExecuteRequest { skipGetMasterData = true, exchangeId = 3 }));
 
     [Fact]

@@ -48,13 +48,12 @@ public sealed class FeedingTests : ServerTest
         Player.Give($"Star:{Hinomiya}");
         var (star, twin) = (Player.Stars[^2], Player.Stars[^1]);
         UserMonsterModel[] chosen = [.. Enumerable.Range(0, 5).Select(_ => Player.GiveMonster(Hinagi, 1))];
-        var grow = new MonsterGrowMonsterRequest { targetUserMonsterId = Player.GiveMonster(Kogari, 1).id };
+        var eater = Player.GiveMonster(Kogari, 1);
+        var grow = new MonsterGrowMonsterRequest { targetUserMonsterId = eater.id };
         var trade = new ExchangeExecuteRequest { exchangeId = GoldForFirstForms };
-        foreach (var request in new MonsterSpendingRequest[] { grow, trade })
-        {
-            request.materialUserMonsterIds = Array.ConvertAll(chosen, monster => monster.id);
-            request.materialGrowth = chosen.Sum(monster => monster.GrowthCode);
-        }
+        grow.materialUserMonsterIds = trade.materialUserMonsterIds = Array.ConvertAll(chosen, monster => monster.id);
+        trade.growth = chosen.Sum(monster => monster.GrowthCode);
+        grow.growth = trade.growth + eater.GrowthCode;
 
         Player.Set($"Item:{Sunberry} 18");
         Use(Sunberry, amount: 9, chosen[0].id);
@@ -66,10 +65,10 @@ public sealed class FeedingTests : ServerTest
         {
             userStarEvolutionMonsterId = star.id,
             materialUserStarEvolutionMonsterIds = [twin.id],
-            materialGrowth = twin.GrowthCode,
+            growth = star.GrowthCode + twin.GrowthCode,
         }));
 
-        trade.materialGrowth = null;
+        trade.growth = null;
         Client.Post<object>("/exchange/execute", trade);
     }
 

@@ -24,6 +24,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
         }
 
         Hub.Header.Close();
+        long growth = monsters.Sum(monster => monster.GrowthCode);
         ShowOver(question).OnPurseChanged(question.TakeBack);
         yield return question;
         int monstersAfter = Caches.User.User.monsterCountInMonsterBox - monsters.Length + 1;
@@ -40,7 +41,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
             {
                 exchangeId = question.Offer.ExchangeId,
                 materialUserMonsterIds = Array.ConvertAll(monsters, monster => monster.id),
-                materialGrowth = monsters.Sum(monster => monster.GrowthCode),
+                growth = growth,
             },
         };
         if (question.IsYes) yield return trade.SendConnecting();

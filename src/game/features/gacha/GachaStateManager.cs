@@ -41,7 +41,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
     }
 
     /// <summary>Pays, and starts the show. A draw that the server has not confirmed leaves the player where they were.</summary>
-    public IEnumerator Draw(GachaCost cost)
+    public IEnumerator Draw(GachaCost cost, long? progress = null)
     {
         if (isProcessing) yield break;
         isProcessing = true;
@@ -54,6 +54,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
                 executeCount = cost.Draws,
                 gachaTicketItemId = cost.TicketItemId,
                 paidGems = cost.PaidGems,
+                progress = progress,
             },
         };
         yield return draw.SendRequest(answer => OnDrawn(answer, cost), cleanUp: () => isProcessing = false);
@@ -72,19 +73,20 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
 
     void OpenGachaDetail(GachaCost cost)
     {
+        long progress = Gacha.Gacha.ProgressCode;
         var question = Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
         {
-            SelectDraw = () => Scene.StartCoroutine(DrawConnecting(cost)),
+            SelectDraw = () => Scene.StartCoroutine(DrawConnecting(cost, progress)),
             SelectNoEvent = OnSelectNo,
             SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
         });
         question.OnPurseChanged(question.SelectNo);
     }
 
-    IEnumerator DrawConnecting(GachaCost cost)
+    IEnumerator DrawConnecting(GachaCost cost, long progress)
     {
         using var connecting = new ConnectingScope();
-        yield return Draw(cost);
+        yield return Draw(cost, progress);
     }
 
     void OnDrawn(GacheExecuteResponse answer, GachaCost cost)

@@ -29,6 +29,9 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
         return monster.id;
     }
 
+    protected override long? ShownGrowth =>
+        User.GetUserStars().FirstOrDefault(star => star.userMonsterId == monster.id)?.GrowthCode ?? monster.GrowthCode;
+
     protected override bool Lists(ItemModel item, ItemEffectModel effect) => effect.Suits(item, monster.Species);
 
     protected override void Prepare(ItemBoxContentContext cell, ItemEffectModel effect)

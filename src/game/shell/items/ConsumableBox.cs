@@ -22,6 +22,9 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 
     protected virtual ulong TargetOf(ItemEffectModel effect) => 0;
 
+    /// <summary>For the <see cref="AgreedRequest"/>, if the items are for a monster or a star.</summary>
+    protected virtual long? ShownGrowth => null;
+
     protected virtual bool Lists(ItemModel item, ItemEffectModel effect) => true;
 
     /// <summary>A cell comes usable if its item is held, one at a time.</summary>
@@ -46,27 +49,26 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         var cell = ItemBoxContentContext.Of(item);
         cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };
         if (!cell.IsAvailable) cell.WhyNot = Texts.Get("ITEM_NONE_HELD");
-        cell.SelectUseItem = _ =>
-            Ask(item, effect, cell.UseAmount, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
+        cell.SelectUseItem = _ => Ask(item, effect, cell.UseAmount, box);
         Prepare(cell, effect);
         return cell;
     }
 
-    void Ask(ItemModel item, ItemEffectModel effect, int amount, Action onYes)
+    void Ask(ItemModel item, ItemEffectModel effect, int amount, ItemBoxDialogContext box)
     {
         AnalyticsEvents.UseItem(item.id);
         string question = Texts.Format(ShellTexts.UseQuestion, NameOf(item, amount)) + "\n" + ForetellUse(effect, amount);
-        Hub.OpenYesNoDialog(new() { text = question.TrimEnd(), selectYes = onYes });
+        var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect), growth = ShownGrowth } };
+        Hub.OpenYesNoDialog(new() { text = question.TrimEnd(), selectYes = () => SceneLoader.Current?.StartCoroutine(Use(use, item, amount, box)) });
     }
 
     /// <summary>Several say how many: one tap too far on "Max" would feed them all to one monster.</summary>
     static string NameOf(ItemModel item, int amount) => amount > 1 ? Texts.Format("ITEM_SEVERAL", item.GetName(), amount) : item.GetName();
 
     // From the question to the answer a dialog or the indicator covers the box, so no row can be tapped twice.
-    IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, ItemBoxDialogContext box)
+    IEnumerator Use(ItemConsumeApi use, ItemModel item, int amount, ItemBoxDialogContext box)
     {
         Log.Info($"UseItem: {item.GetName()}");
-        var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect) } };
         yield return Send(use);
         if (!use.Succeeded) yield break;
 

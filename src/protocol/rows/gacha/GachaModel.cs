@@ -34,6 +34,10 @@ public sealed partial class GachaModel
     public UserGachaTicketItemModel[] userGachaTicketItemList = [];
     public StepUpModel? stepup;
 
+    /// <summary>It changes with all that decides what the next draws bring: those made before, and the wishes.</summary>
+    public long ProgressCode =>
+        ceilingExecutedCount + 1000L * (stepup?.userCount ?? 0) + 1_000_000L * userWishList.Sum(wish => (long)wish.monsterId);
+
     UserGachaTicketItemModel? Ticket => userGachaTicketItemList.FirstOrDefault();
 
     [UnusedByGame] public int GetTicketIdIfUseTicket() => Ticket?.gachaTicketItemId ?? 0;

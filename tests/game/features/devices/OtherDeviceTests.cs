@@ -136,6 +136,30 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_draw_that_would_count_otherwise_than_was_shown_is_not_made()
+    {
+        game.Do("tap Gacha", "tap 3rd Card", "see \"0/50\"", "tap DrawOne", "see Yes");
+        other.Post<GacheExecuteResponse>("/gacha/execute", new GachaExecuteRequest { gachaId = 1, gachaPriceId = 1, executeCount = 10 });
+        int gems = game.Server.Player.Count("Gem");
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "see \"10/50\"");
+        Assert.Equal(gems, game.Server.Player.Count("Gem"));
+    }
+
+    [Fact]
+    public void Who_has_been_fed_elsewhere_gets_no_more_than_they_need()
+    {
+        const int GoldenSunberry = 7;
+        game.Server.Player.Set($"Item:{GoldenSunberry} 40");
+        GetWhoCanEvolve();
+        game.Do("tap MonsterBox", "tap Sort", "tap #SORT_NEW", "tap 1st Cell", "tap Items");
+        game.Do("tap More beside \"Golden Sunberry\"", "tap Use beside \"Golden Sunberry\"", "see Yes");
+        other.Post<ItemConsumeResponse>(
+            "/item/consume", new ItemConsumeRequest { itemId = GoldenSunberry, amount = 9, targetId = game.Server.Player.Monsters.Last().id });
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46");
+        Assert.Equal(31, game.Server.Player.Count($"Item:{GoldenSunberry}"));
+    }
+
+    [Fact]
     public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()
     {
         game.Do("tap Missions", "wait for Claim", "wait 1s");

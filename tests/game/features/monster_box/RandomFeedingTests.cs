@@ -33,7 +33,6 @@ public sealed class RandomFeedingTests
                 {
                     targetUserMonsterId = target.id,
                     materialUserMonsterIds = page.GetSelectedUserMonsterIds(),
-                    materialGrowth = page.GetSelectedGrowth(),
                 },
             };
             game.Await("the meal", grow.SendRequest());

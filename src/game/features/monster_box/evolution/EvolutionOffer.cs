@@ -44,7 +44,8 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     /// <summary>Asks the server how many have been made. If the call fails, <paramref name="onCount"/> isn't called.</summary>
     public abstract IEnumerator FetchCount(Action<int> onCount);
 
-    public abstract IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved);
+    /// <param name="growth">For the <see cref="AgreedRequest"/>.</param>
+    public abstract IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved);
 
     /// <summary>What has come of it says hello, if it has a voice.</summary>
     public virtual void Call(float delay)

@@ -168,7 +168,8 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     void SetupEvolutionConfirmWindow(TOffer offer)
     {
         var confirm = new EvolutionConfirmContext(Monster, offer);
-        confirm.SelectYes = () => Run(Evolve(offer));
+        long growth = Monster.GrowthCode;
+        confirm.SelectYes = () => Run(Evolve(offer, growth));
         confirm.SelectNo = () =>
         {
             confirm.Close();
@@ -179,14 +180,14 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     }
 
     // The confirmation stays open meanwhile, and after a No or a failed call.
-    IEnumerator Evolve(TOffer offer)
+    IEnumerator Evolve(TOffer offer, long growth)
     {
         bool goesAhead = false;
         yield return EvolutionCheck(offer, () => goesAhead = true);
         if (!goesAhead) yield break;
 
         EvolutionOutcome? outcome = null;
-        yield return offer.Send(Monster, evolved => outcome = evolved);
+        yield return offer.Send(Monster, growth, evolved => outcome = evolved);
         if (outcome is not null) Owner.ChangeState(result, outcome);
     }
 }

@@ -71,9 +71,9 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.evolutionServerCount.count));
 
-    public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved)
+    public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved)
     {
-        var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id } };
+        var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id, growth = growth } };
         string outlook = OutlookFor(monster); // Before the answer changes the monster.
         yield return evolve.SendConnecting(answer => onEvolved(new(this, Before, outlook, answer.isExcludedMonster)));
 

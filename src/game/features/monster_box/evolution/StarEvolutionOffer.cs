@@ -44,8 +44,8 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
         new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));
 
-    public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved) =>
-        new StarEvolveApi { Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id } }.SendConnecting(_ =>
+    public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved) =>
+        new StarEvolveApi { Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id, growth = growth } }.SendConnecting(_ =>
         {
             // A star takes no room in the box, and the answer has no player in it to say so.
             User.User.monsterCountInMonsterBox--;

@@ -38,7 +38,8 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             yield break;
         }
 
-        var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = EvolvingWarning.For(Owner.Selected) });
+        var question = ShowOver(page.NewQuestion());
+        question.Warning = EvolvingWarning.For(Owner.Selected);
         question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (!question.IsYes) yield break;

@@ -17,8 +17,7 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
             {
                 targetUserMonsterId = before.id,
                 materialUserMonsterIds = choice.GetSelectedUserMonsterIds(),
-                materialGrowth = choice.GetSelectedGrowth(),
-                gold = choice.Cost,
+                growth = choice.AgreedGrowth,
             },
         };
         yield return grow.SendConnecting();

@@ -24,7 +24,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
 
     IEnumerator StarGrow(StarGrowContext page)
     {
-        var question = ShowOver(new GrowQuestionContext(page.Selection));
+        var question = ShowOver(page.NewQuestion());
         question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (!question.IsYes) yield break;
@@ -38,7 +38,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
                 userStarEvolutionMonsterId = before.id,
                 materialUserMonsterIds = page.MaterialMonsterIds,
                 materialUserStarEvolutionMonsterIds = page.MaterialStarIds,
-                materialGrowth = page.GetSelectedGrowth(),
+                growth = page.AgreedGrowth,
             },
         };
         yield return grow.SendConnecting();

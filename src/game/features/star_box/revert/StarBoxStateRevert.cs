@@ -30,7 +30,8 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
     {
         offer.Close();
         var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
-        question.SelectYes = () => Run(Revert(Owner.Selected, question.PaidGems));
+        long growth = Owner.Selected.GrowthCode;
+        question.SelectYes = () => Run(Revert(Owner.Selected, question.PaidGems, growth));
         question.SelectNo = () =>
         {
             question.Close();
@@ -39,9 +40,9 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
         question.OnPurseChanged(question.SelectNo);
     }
 
-    IEnumerator Revert(StarFacts star, int paidGems)
+    IEnumerator Revert(StarFacts star, int paidGems, long growth)
     {
-        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id, paidGems = paidGems } };
+        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id, paidGems = paidGems, growth = growth } };
         yield return revert.SendConnecting();
         if (!revert.Succeeded) yield break;
 

@@ -72,6 +72,9 @@ public abstract partial class GrowContext : PortraitContext
     [PropertyName] public partial int Gold { get; set; }
     [PropertyName] public partial bool IsShortOfGold { get; set; }
 
+    /// <summary>For the <see cref="AgreedRequest"/>.</summary>
+    public long AgreedGrowth { get; private set; }
+
     /// <summary>In the order of choosing.</summary>
     public IReadOnlyList<OwnedFacts> Selection => choice.Materials;
 
@@ -114,7 +117,12 @@ public abstract partial class GrowContext : PortraitContext
 
     public ulong[] GetSelectedUserMonsterIds() => [.. Selection.Select(material => material.Owned.id)];
 
-    public long GetSelectedGrowth() => Selection.Sum(material => material.GrowthCode);
+    /// <summary>The last question before the meal. It notes what the player is shown.</summary>
+    public GrowQuestionContext NewQuestion()
+    {
+        AgreedGrowth = target.GrowthCode + Selection.Sum(material => material.GrowthCode);
+        return new GrowQuestionContext(Selection);
+    }
 
     public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
 

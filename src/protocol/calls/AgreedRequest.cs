@@ -1,0 +1,14 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>
+/// Asks for what can't be taken back, and says what the player was shown when they agreed: another device may have changed it since. A field is
+/// null where nothing depends on it, or if the sender doesn't say, as an older build.
+/// </summary>
+public abstract class AgreedRequest : ApiRequest
+{
+    /// <summary>How many paid gems it takes. The free ones are spent first.</summary>
+    public int? paidGems;
+
+    /// <summary>The sum of the <see cref="UserMonsterModel.GrowthCode"/> of all monsters, and stars, that it changes or gives away.</summary>
+    public long? growth;
+}
