@@ -33,7 +33,7 @@ sealed class QuestRun(Player player)
     }
 
     public UserQuestProgressModel RequireCurrent() =>
-        Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");
+        Current ?? throw NotUnderWay("No quest is under way.");
 
     /// <summary>A run that is still open is given up; its stamina stays spent.</summary>
     public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party)
@@ -69,8 +69,10 @@ sealed class QuestRun(Player player)
         var run = RequireCurrent();
         if (!quest.row.IsDuration(player.Now))
             throw new Refusal(ErrorType.ExpiredQuest, ServerErrorCode.QuestNotOpen, "The quest has ended.");
-        if (run.questId != quest.row.id || !Confirms(report, run, quest))
-            throw new Refusal(ErrorType.BackToHome, ServerErrorCode.InvalidRequest, "The result is not this run's.");
+        var summary = Unseal(report);
+        if (run.questId != quest.row.id || summary is [var runId, ..] && runId != run.id) throw NotUnderWay("Another run has taken its place.");
+        if (!IsWin(summary, report, quest))
+            throw new Refusal(ErrorType.BackToHome, ServerErrorCode.InvalidRequest, "The result is no sealed win.");
 
         Drop();
         return player.Parties.Owned(run.userMonsterPartyId);
@@ -102,6 +104,8 @@ sealed class QuestRun(Player player)
         player.Profile.questBegunAt = player.Now;
     }
 
+    static Refusal NotUnderWay(string reason) => new(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, reason);
+
     int UsualWaves(int questId) => Tables.WavesOf(questId).Count(wave => !wave.IsRare);
 
     int CostOf(Quest quest) =>
@@ -110,9 +114,10 @@ sealed class QuestRun(Player player)
             : quest.row.needEnergy;
 
     // The summary is run : 1 for a win : battle power : largest hit, and for a damage challenge : total damage.
-    bool Confirms(QuestEndQuestRequest report, UserQuestProgressModel run, Quest quest) =>
-        player.World.Keys.Parameters.TryDecryptParameter(report.result, out string? summary)
-        && PackedList.Integers(summary, ':') is [var runId, (int)QuestResultType.WON, _, _, .. var rest]
-        && runId == run.id
+    List<int> Unseal(QuestEndQuestRequest report) =>
+        player.World.Keys.Parameters.TryDecryptParameter(report.result, out string? summary) ? PackedList.Integers(summary, ':') : [];
+
+    static bool IsWin(List<int> summary, QuestEndQuestRequest report, Quest quest) =>
+        summary is [_, (int)QuestResultType.WON, _, _, .. var rest]
         && (!quest.IsDamageChallenge || rest is [>= 0 and var damage] && damage == report.totalDamage);
 }

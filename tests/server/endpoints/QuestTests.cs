@@ -196,9 +196,9 @@ public sealed class QuestTests : ServerTest
         var unsealed = new QuestEndQuestRequest { questId = 1, result = $"{run}:1:400:30" };
 
         AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/quest/endQuest", unsealed));
-        AssertRefused(ServerErrorCode.InvalidRequest, () => EndQuest(1, $"{givenUp}:1:400:30"));
+        AssertRefused(RefusalCode.NoQuestUnderWay, () => EndQuest(1, $"{givenUp}:1:400:30"));
         AssertRefused(ServerErrorCode.InvalidRequest, () => EndQuest(1, $"{run}:2:400:30"));
-        AssertRefused(ServerErrorCode.InvalidRequest, () => EndQuest(30, $"{run}:1:400:30"));
+        AssertRefused(RefusalCode.NoQuestUnderWay, () => EndQuest(30, $"{run}:1:400:30"));
         EndQuest(1, $"{run}:1:400:30");
         AssertRefused(RefusalCode.NoQuestUnderWay, () => EndQuest(1, $"{run}:1:400:30"));
     }
