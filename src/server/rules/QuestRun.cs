@@ -22,10 +22,11 @@ sealed class QuestRun(Player player)
         return run;
     }
 
-    /// <summary>The question may have stood open while the quest ended.</summary>
+    /// <summary>The question may have stood open while the quest ended, or while the player set out anew on another device.</summary>
     public UserQuestProgressModel TakeUp()
     {
         var run = RequireCurrent();
+        if (IsFoughtElsewhere) throw NotUnderWay("The quest is fought on another device.");
         if (!Tables.Quests[run.questId].row.IsDuration(player.Now))
             throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
         FightHere();

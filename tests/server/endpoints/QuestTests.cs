@@ -24,6 +24,7 @@ public sealed class QuestTests : ServerTest
 
         other.Post<QuestRejoinResponse>("/quest/rejoin");
         Assert.Equal((false, true), (IsOffered(Client), IsOffered(other)));
+        AssertRefused(RefusalCode.NoQuestUnderWay, () => Client.Post<QuestRejoinResponse>("/quest/rejoin"));
 
         // The first device has lost its own battle by now, or says no to a question that has stood there since.
         Client.Delete("/quest/deleteProgress");
