@@ -36,6 +36,18 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_defence_that_was_formed_elsewhere_outlives_the_end_of_its_link_here()
+    {
+        game.Do("tap PvP", "wait for NextPage", "tap NextPage until it is gone", "wait 1s", "tap Held if there", "tap RatedBattle", "tap Defense");
+        var party = new UserMonsterPartyModel { partyType = MonsterPartyType.PvpDefense, partyNumber = 1, formationId = 1 };
+        party.PlaceMonsters([game.Server.Player.Monsters[0].id, 0, 0, 0, 0]);
+        other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
+
+        game.Do("tap Copy", "wait 1s", "don't see #PVP_PARTY_COPY_CONFIRM");
+        Assert.Equal(party.userMonsterIds, game.Server.Player.Parties.Single(saved => saved.partyType == MonsterPartyType.PvpDefense).userMonsterIds);
+    }
+
+    [Fact]
     public void Who_was_fed_to_another_leaves_the_choice_of_materials()
     {
         game.Do("tap MonsterBox", "tap Sort", "tap #SORT_LEVEL_DESCEND", "tap Cell beside \"29\"", "tap Grow");

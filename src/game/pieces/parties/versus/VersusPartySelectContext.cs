@@ -73,10 +73,15 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
         yield return LoadParty();
     }
 
-    // The server has no call for ending a link: any save to the type does it.
+    // The server has no call for ending a link: any save to the type does it. If another device has ended it already,
+    // an empty party must not replace one that was formed there since.
     IEnumerator SaveEmptyParty()
     {
         var type = CurrentPartyType;
+        var latest = MonsterPartyListApi.Of(Types);
+        yield return latest.SendConnecting(_ => Refresh());
+        if (!latest.Succeeded || !VersusParties.IsCopy(type)) yield break;
+
         var save = new MonsterPartySaveApi { Request = { partyType = type, partyNumber = 1, formationId = FormationModel.FirstId } };
         yield return save.SendConnecting();
         if (!save.Succeeded) yield break;
