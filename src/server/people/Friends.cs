@@ -32,7 +32,8 @@ sealed class Friends(Player player)
         return true;
     }
 
-    public bool Accept(IPerson asker) => IsAskedBy(asker) && Join(asker, player.AsPerson);
+    /// <summary>True also for a friend: the player may have said yes on another device.</summary>
+    public bool Accept(IPerson asker) => Includes(asker) || IsAskedBy(asker) && Join(asker, player.AsPerson);
 
     public bool Reject(IPerson asker) => IsAskedBy(asker) && EndWith(asker);
 

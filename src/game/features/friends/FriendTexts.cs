@@ -22,6 +22,7 @@ static class FriendTexts
     public const string DeclineQuestion = "FRIEND_TEXT21";
     public const string CannotAcceptTitle = "FRIEND_TEXT24";
     public const string CannotAcceptReason = "FRIEND_TEXT25";
+    public const string RequestGone = "SYSTEM_MESSAGE46";
 
     public const string SearchTitle = "FRIEND_TITLE3";
     public const string CodeValidUntil = "FRIEND_TEXT33";

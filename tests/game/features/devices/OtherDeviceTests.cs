@@ -112,6 +112,20 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("tap 11th Material", "tap Trade", "tap Yes", "wait for #EXCHANGE_TEXT9");
     }
 
+    [Theory]
+    [InlineData("/friend/approve", "don't see #FRIEND_TEXT24", "don't see #SYSTEM_MESSAGE46")]
+    [InlineData("/friend/reject", "see #SYSTEM_MESSAGE46", "tap #OK")]
+    public void A_friend_request_that_was_answered_elsewhere_blames_no_full_list(string answer, params string[] words)
+    {
+        game.Do("add 2 friend requests", "tap Friends", "tap FriendRequestList", "wait for Accept");
+        foreach (var asker in other.Get<FriendRequestListResponse>("/friend/requestList").users)
+            other.Post<object>(answer, new FriendApproveRequest { requestedUserId = asker.id });
+
+        game.Do("tap 1st Accept", "wait 1s");
+        game.Do(words);
+        game.Do("wait 1s", "don't see Accept");
+    }
+
     [Fact]
     public void An_item_that_is_used_up_can_no_longer_be_chosen()
     {

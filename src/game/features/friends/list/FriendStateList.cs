@@ -104,7 +104,8 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         if (!approval.Succeeded) yield break;
 
         if (approval.Answer.approveResult) page.Drop(asker.id);
-        else yield return Confirm(FriendConfirmContext.Refused(asker, approval.Answer));
+        else if (approval.Answer.users.Any(user => user.id == asker.id)) yield return Confirm(FriendConfirmContext.Refused(asker, approval.Answer));
+        else yield return Hub.OpenErrorDialog(new() { text = Texts.Get(FriendTexts.RequestGone) });
         yield return Load();
     }
 
