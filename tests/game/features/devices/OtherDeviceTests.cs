@@ -127,6 +127,13 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Gold_that_has_come_in_elsewhere_is_in_the_purse_after_the_next_egg()
+    {
+        game.Server.Player.Give("Gold 1400");
+        game.Do("tap 1st Egg", "wait 12s", $"see \"{game.Server.Player.Count("Gold")}\"");
+    }
+
+    [Fact]
     public void An_item_that_is_used_up_can_no_longer_be_chosen()
     {
         game.Do("tap MonsterBox", "tap 3rd Cell", "tap Items", "wait for Use");

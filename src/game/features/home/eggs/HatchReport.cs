@@ -85,7 +85,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         eggs.Receive(answer.userEggs, answer.hatchResults);
 
         TakeRank();
-        ShowProgress();
+        ShowAll();
 
         if (occasion == ReportOccasion.TreeEgg) TreeEggReminder.Schedule();
         else if (isRefused) Penalize(answer.showBanAlertForAddCount);
@@ -124,7 +124,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     /// <summary>Has the header count what the server has not heard of yet.</summary>
     public void ShowAll()
     {
-        Hub.Header.Gold = User.GoldWithHatched;
+        Hub.UpdatePurse();
         ShowProgress();
     }
 
