@@ -46,7 +46,9 @@ sealed class WalletEndpoints(Player player)
     public TokenUpdateUserTokenMonsterListResponse Move(TokenUpdateUserTokenMonsterListRequest request)
     {
         player.TokenMonsters.Move(request.inUserMonsterIds, request.outUserMonsterIds);
-        return new() { userMonsters = [.. player.Monsters.Changed], user = player.User() };
+
+        // All of them: another device may have moved some.
+        return new() { userMonsters = [.. player.TokenMonsters.Held.Select(held => held.Monster)], user = player.User() };
     }
 
     [Get("/monster/userTokenMonsterList")]

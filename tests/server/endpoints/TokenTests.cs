@@ -91,7 +91,8 @@ public class TokenTests : TwoPlayerTest
         Assert.Equal([false, false, false, true], Wallets().userMonsters.Select(monster => monster.isInMonsterBox));
 
         Assert.Equal(200, Move(ids[..2], []).user?.monsterCountInMonsterBox);
-        Assert.Equal([ids[0], ids[2]], Move([ids[2]], [ids[0]]).userMonsters.Select(monster => monster.id));
+        // Another device may not know of the moves before.
+        Assert.Equal([false, true, true, true], Move([ids[2]], [ids[0]]).userMonsters.Select(monster => monster.isInMonsterBox));
 
         // Until a token is issued, its number is not told.
         int[] Numbers() => [.. Wallets().userTokenMonsters.Select(token => token.tokenId)];
