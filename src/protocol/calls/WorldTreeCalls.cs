@@ -5,6 +5,9 @@ public sealed class WorldTreeUpdateStatusRequest : ApiRequest
 {
     public int totalHatchedEggCount;
     public int[] hatchedUserEggIds = [];
+
+    /// <summary>How many of the total are new. Another device may have added to it since this one last heard of it.</summary>
+    public int newlyHatchedEggCount;
 }
 
 public sealed class WorldTreeUpdateStatusResponse

@@ -40,7 +40,9 @@ sealed class HomeEndpoints(Player player)
 
         // A device whose clock is ahead opens the tree's egg too early. It lays that back, and must not have counted it.
         int laidBack = request.hatchedUserEggIds.Distinct().Count(id => player.Eggs.Find(id) is { type: UserEggType.HATCH_NORMAL });
-        bool countAccepted = player.EggField.AcceptCount(request.totalHatchedEggCount - laidBack, hatched.Count);
+        int notHatchedNow = request.hatchedUserEggIds.Distinct().Count() - hatched.Count;
+        bool countAccepted = player.EggField.AcceptCount(
+            request.totalHatchedEggCount - laidBack, hatched.Count, request.newlyHatchedEggCount - notHatchedNow);
 
         // The client shows what the tree's egg held only after this answer, so that egg is listed one last time.
         LaidEgg[] eggs = [.. hatched.Where(egg => egg.type == UserEggType.HATCH_NORMAL), .. player.Eggs];

@@ -28,6 +28,7 @@ sealed class Profile
     /// <summary>At home. <see cref="EggField.HatchedInAll"/> has the others, too.</summary>
     public int hatchedEggs;
     public DateTime hatchesReportedAt;
+    public string hatchesDevice = "";
 
     /// <summary>The plain eggs that had been taken from the field by then, and had not grown again.</summary>
     public double eggsMissing;

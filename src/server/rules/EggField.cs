@@ -86,11 +86,16 @@ sealed class EggField(Player player)
     /// </summary>
     /// <param name="total">What the client has counted. One that has not heard of another's hatches counts from too low.</param>
     /// <param name="ownEggsHatched">How many of the server's eggs came with the report.</param>
+    /// <param name="newlyHatched">How many the client has hatched since its last report, if it says so.</param>
     /// <returns>Whether one device can have come to that count.</returns>
-    public bool AcceptCount(int total, int ownEggsHatched)
+    public bool AcceptCount(int total, int ownEggsHatched, int newlyHatched = 0)
     {
         var profile = player.Profile;
+        string device = player.Transaction.Device;
         long rise = (long)total - HatchedInAll;
+
+        // On one device only the total tells: after a lost answer, the same eggs are hatched and reported again.
+        if (device != profile.hatchesDevice) rise = Math.Max(rise, newlyHatched);
         if (rise <= 0) return true;
 
         // However long the player was away, a full field bears no more. The client's timers run up to a second short.
@@ -110,6 +115,7 @@ sealed class EggField(Player player)
         int filledEggs = FilledEggsAfter(hatchedAtHome) - FilledEggsAfter(profile.hatchedEggs);
         profile.hatchedEggs = hatchedAtHome;
         profile.hatchesReportedAt = player.Now;
+        profile.hatchesDevice = device;
         profile.eggsMissing = missing;
         player.Ranks.Gain((int)rise);
         player.Missions.Count(MissionActionType.GiveBirthMonster, (int)rise);

@@ -75,6 +75,19 @@ public sealed class EggTests : ServerTest
     }
 
     [Fact]
+    public void Eggs_of_a_device_that_has_not_heard_of_anothers_count_and_do_so_once()
+    {
+        using var other = new PlainClient(Server.Address) { Device = "other", Token = Client.Token };
+        int? Report() => other.Post<WorldTreeUpdateStatusResponse>(
+            "/worldTree/updateStatus", new WorldTreeUpdateStatusRequest { totalHatchedEggCount = 3, newlyHatchedEggCount = 3 }).user?.totalHatchedEggCount;
+        ReportHatches(5);
+        Assert.Equal(8, Report());
+
+        // The answer was lost, so that device has laid its eggs back and hatched them again.
+        Assert.Equal(8, Report());
+    }
+
+    [Fact]
     public void A_token_monster_is_supplied_up_to_its_limit_and_then_leaves_the_odds()
     {
         Folder.CopyTablesWith("Lottery.csv", "world_tree,6,0.1,", "world_tree,6,100000000,");

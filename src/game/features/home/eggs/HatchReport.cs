@@ -68,7 +68,12 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         {
             // The tree's egg comes by itself, and with nothing to report nothing can be lost.
             IsSilent = occasion == ReportOccasion.TreeIsReady && reportedCount == 0,
-            Request = { totalHatchedEggCount = TotalCount, hatchedUserEggIds = HatchedUserEggIdsForWorldTreeUpdateStatusApi },
+            Request =
+            {
+                totalHatchedEggCount = TotalCount,
+                newlyHatchedEggCount = reportedCount,
+                hatchedUserEggIds = HatchedUserEggIdsForWorldTreeUpdateStatusApi,
+            },
         };
         yield return report.SendRequest(
             answer => Settle(answer, reportedCount, occasion),
