@@ -127,6 +127,14 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_code_that_was_given_out_elsewhere_stays_good()
+    {
+        game.Do("tap Friends", "tap FriendList", "tap SearchTab", "wait 1s");
+        string code = other.Post<FriendIssueCodeResponse>("/friend/issueCode").friendCode;
+        game.Do("tap #FRIEND_TEXT32", $"see \"{code}\"");
+    }
+
+    [Fact]
     public void Gold_that_has_come_in_elsewhere_is_in_the_purse_after_the_next_egg()
     {
         game.Server.Player.Give("Gold 1400");

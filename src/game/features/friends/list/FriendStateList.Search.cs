@@ -11,8 +11,17 @@ sealed partial class FriendStateList
         else page.HasCode = false;
     }
 
-    IEnumerator IssueProcess() =>
-        new FriendIssueCodeApi().SendConnecting(answer => page.ShowCode(answer.friendCode, answer.friendCodeExpireAt));
+    IEnumerator IssueProcess()
+    {
+        // One that was made on another device may have been given out already. Whoever sees it can still ask for a new one.
+        if (!page.HasCode)
+        {
+            var known = new FriendGetCodeApi();
+            yield return known.SendConnecting(ShowCode);
+            if (!known.Succeeded || page.HasCode) yield break;
+        }
+        yield return new FriendIssueCodeApi().SendConnecting(answer => page.ShowCode(answer.friendCode, answer.friendCodeExpireAt));
+    }
 
     void OnSelectCopy()
     {
