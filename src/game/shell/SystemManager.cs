@@ -10,7 +10,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     readonly Reminders reminders = Stage.Service<Reminders>();
     readonly ToastContext reminderToast = new();
     double waveWaitOverride = -1;
-    bool hasToldOfSettings, isLookingAgain;
+    bool hasToldOfSettings, isLookingAgain, mustLookAgain;
 
     /// <summary>Pages that stand under the header.</summary>
     public SceneObject ContentParent { get; } = NewSafeLayer(Depth.Content);
@@ -72,7 +72,12 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         TellOfUnsavedSettings();
         TellReminder();
 
-        if (player.HasReturned()) LookAgain();
+        mustLookAgain |= player.HasReturned();
+        if (mustLookAgain && ShellServices.AutoPlay is not { IsPlaying: true })
+        {
+            mustLookAgain = false;
+            LookAgain();
+        }
         if (hours.HasTurned()) LookWhatTimeHasChanged();
     }
 

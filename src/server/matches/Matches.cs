@@ -8,6 +8,9 @@ sealed class Matches(League league)
     /// <summary>Until a player has fought so many rated matches, their rate says little about them.</summary>
     public const int PlacementMatches = 10;
 
+    // Fifty turns by hand, and a pause for tea.
+    static readonly TimeSpan LongestMatch = TimeSpan.FromHours(1);
+
     const int LookedAtEachWay = 20;
     const int NearestToChooseFrom = 8;
 
@@ -140,7 +143,7 @@ sealed class Matches(League league)
 
     Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
 
-    bool IsElsewhere(OpenMatch match) => Player.IsBusyElsewhere(match.device, match.startedAt);
+    bool IsElsewhere(OpenMatch match) => Player.IsBusyElsewhere(match.device, match.startedAt, LongestMatch);
 
     OpenMatch? OpenAgainst(string opponentId) => Record.open is { } open && open.opponent == People.IdOf(opponentId) ? open : null;
 

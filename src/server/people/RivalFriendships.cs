@@ -22,7 +22,7 @@ sealed class RivalFriendships(Player player)
         if (player.Friends.Asking.Count < MostWaiting && player.Friends.All.Count < EnoughFriends) LetOneAsk();
     }
 
-    /// <summary>A stranger of about the player's rank.</summary>
+    /// <summary>A stranger of about the player's rank, who has just been here.</summary>
     /// <returns>Null if the player knows them all.</returns>
     public IPerson? LetOneAsk()
     {
@@ -36,7 +36,7 @@ sealed class RivalFriendships(Player player)
             .Where(person => !known.Contains(person.Id))
             .OrderBy(person => Math.Abs(person.Rank - player.Ranks.Current))
             .Take(NearestInRank)
-            .MaxBy(person => FixedChance.Of("asking", person.Id, player.Id, GameDay.Of(player.Now)));
+            .MaxBy(person => person.SeenAt);
         if (asker is not null) friendships.Ask(asker.Id, player.Id, player.Now);
         return asker;
     }

@@ -3,8 +3,6 @@ namespace Quillmoor.Server;
 /// <summary>One player during one transaction: what they own, and the rules that change it.</summary>
 sealed class Player(Transaction transaction, long id)
 {
-    static readonly TimeSpan LongestBattle = TimeSpan.FromMinutes(15);
-
     readonly List<IPlayerRows> opened = [];
 
     public long Id => id;
@@ -101,8 +99,8 @@ sealed class Player(Transaction transaction, long id)
     };
 
     /// <summary>Whether a battle may still be going on, on another device than the one that asks.</summary>
-    public bool IsBusyElsewhere(string device, DateTime begunAt) =>
-        device != transaction.Device && (Now - begunAt).Duration() < LongestBattle;
+    public bool IsBusyElsewhere(string device, DateTime begunAt, TimeSpan longest) =>
+        device != transaction.Device && (Now - begunAt).Duration() < longest;
 
     /// <summary>The rows that this transaction has changed so far.</summary>
     public ChangedUserDataListModel Changes() => new()

@@ -63,6 +63,6 @@ sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] mo
             isNew = player.Book.Find(monster.Id) is null,
         });
         player.Belongings.Give(monster);
-        player.Missions.Count(MissionActionType.GiveBirthMonster);
+        player.EggField.CountGiven();
     }
 }

@@ -76,8 +76,15 @@ sealed class EggField(Player player)
         var inside = Draw(TreeOdds.Only(lot => lot.Reward.Kind == GameObjectType.Monster));
         player.Belongings.Give(inside);
         player.Ranks.Gain(1);
-        player.Missions.Count(MissionActionType.GiveBirthMonster);
+        CountGiven();
         return inside;
+    }
+
+    /// <summary>One that a bell or a quest has brought: only this device knows of it.</summary>
+    public void CountGiven()
+    {
+        player.Missions.Count(MissionActionType.GiveBirthMonster);
+        player.Profile.hatchesDevice = player.Transaction.Device;
     }
 
     /// <summary>

@@ -7,6 +7,8 @@ sealed class QuestRun(Player player)
 {
     const int RareWaveOneIn = 10;
 
+    static readonly TimeSpan LongestBattle = TimeSpan.FromMinutes(15);
+
     QuestTables Tables => player.Content.Quests;
 
     /// <summary>Null if no run is open, or if its quest or party is gone.</summary>
@@ -17,6 +19,8 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel? Resumable()
     {
         if (Current is not { } run || !Tables.Quests[run.questId].row.IsDuration(player.Now) || IsFoughtElsewhere) return null;
+        // Nobody can take up a challenge: whoever hears of one gives it up. It may take long, so only its own device does.
+        if (Tables.Quests[run.questId].IsDamageChallenge && player.Profile.questDevice != player.Transaction.Device) return null;
         // An update may have changed the quest since it began.
         run.allWaveCount = UsualWaves(run.questId);
         return run;
@@ -97,7 +101,7 @@ sealed class QuestRun(Player player)
     }
 
     // Repeat may be running on one device while the player looks in on another: either answer there would end it.
-    bool IsFoughtElsewhere => player.IsBusyElsewhere(player.Profile.questDevice, player.Profile.questBegunAt);
+    bool IsFoughtElsewhere => player.IsBusyElsewhere(player.Profile.questDevice, player.Profile.questBegunAt, LongestBattle);
 
     void FightHere()
     {

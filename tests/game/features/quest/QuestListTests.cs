@@ -79,11 +79,11 @@ public sealed class QuestListTests : CacheTest
     }
 
     [Theory]
-    [InlineData("1 1 1", 11, 0)]
-    [InlineData("3 2 1", 12, 1)]
-    [InlineData("3 3 1", 13, 0)]
+    [InlineData("1 1 1", 11, false)]
+    [InlineData("3 2 1", 12, true)]
+    [InlineData("3 3 1", 13, false)]
     [InlineData("3 3 3", null, null)]
-    public void A_dungeon_shows_and_counts_the_first_step_of_a_mission_that_is_not_collected(string statuses, int? shown, int? done)
+    public void A_dungeon_shows_and_counts_the_first_step_of_a_mission_that_is_not_collected(string statuses, int? shown, bool? hasReward)
     {
         Caches.Master.UpdateMissions([.. Enumerable.Range(11, 3).Select(id => new MissionModel
         {
@@ -97,7 +97,7 @@ public sealed class QuestListTests : CacheTest
 
         Assert.Equal(shown, row?.Mission.id);
         Assert.Equal(shown is null ? null : 7, row?.Progress);
-        Assert.Equal((done, shown is null ? null : 1), (missions?.Done, missions?.Count));
+        Assert.Equal((hasReward, shown is null ? null : 1), (missions?.HasReward, missions?.Count));
     }
 
     static DungeonModel MainDungeon(int id, int priority) =>

@@ -9,7 +9,6 @@ public sealed partial class DungeonMissionsContext : Context
 
     DungeonMissionsContext(DungeonModel dungeon) => this.dungeon = dungeon;
 
-    [PropertyName] public partial int Done { get; set; }
     [PropertyName] public partial int Count { get; set; }
     [PropertyName] public partial bool HasReward { get; set; }
     [PropertyName] public partial Collection<MissionContext> Missions { get; }
@@ -59,9 +58,8 @@ public sealed partial class DungeonMissionsContext : Context
             .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != UserMissionStatus.ReceivedReward)]))
             .OfType<MissionContext>());
         // What the cell counts are the rows that the window shows.
-        Done = Missions.Count(mission => mission.Status == UserMissionStatus.Achieved);
         Count = Missions.Count;
-        HasReward = Done > 0;
+        HasReward = Missions.Any(mission => mission.Status == UserMissionStatus.Achieved);
     }
 
     [EventMethod] void SelectClose() => Close();
