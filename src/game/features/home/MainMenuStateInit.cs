@@ -173,7 +173,14 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     IEnumerator OfferRejoin(QuestModel quest)
     {
         while (!Home.IsListening || uncovering is { IsDone: false } || greeting is { IsDone: false }) yield return null;
-        if (receipt is { KeepWaiting: true } lateBonuses) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
-        else QuestRejoin.Offer(quest);
+        if (receipt is { KeepWaiting: true } lateBonuses)
+        {
+            lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
+            yield break;
+        }
+
+        // A window that the player has opened meanwhile would go along into the battle.
+        while (Hub.HasOpenWindow && !Hub.FadeController.IsCovering) yield return null;
+        QuestRejoin.Offer(quest);
     }
 }

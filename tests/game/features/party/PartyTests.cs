@@ -210,6 +210,10 @@ public sealed class PartyTests : BoxTest
         Assert.Equal(matchups, string.Join(' ', new[] { ElementType.Light, ElementType.Fire, ElementType.Grass }.Select(opposition.MatchupOf)));
     }
 
+    [Fact]
+    public void In_a_challenge_it_does_no_harm_to_take_more() => Assert.Equal(
+        Matchup.Even, new Opposition([new() { monsterId = 3 }, new() { monsterId = 5 }], isDamageChallenge: true).MatchupOf(ElementType.Fire));
+
     static PartyDraft Draft(string party, PartyRule? rule = null) =>
         new([.. party.Select(id => (ulong)(id - '0'))], rule ?? new());
 

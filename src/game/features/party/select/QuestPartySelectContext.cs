@@ -57,7 +57,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     public void ShowQuest(QuestModel quest)
     {
         this.quest = quest;
-        Opposition = new(Caches.Quest.SelectedQuestEnemies);
+        Opposition = new(Caches.Quest.SelectedQuestEnemies, quest.IsDamageChallenge);
         FromQuest = true;
         Land = QuestLands.Of(quest);
         Name = quest.GetName();

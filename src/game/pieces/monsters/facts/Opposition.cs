@@ -6,7 +6,8 @@ namespace Quillmoor.Screens;
 public enum Matchup { Even, Weak, Strong }
 
 /// <summary>All who wait in a quest, by their elements.</summary>
-public sealed class Opposition(IEnumerable<EnemyModel> enemies)
+/// <param name="isDamageChallenge">Only the damage that they take counts there, not what they deal.</param>
+public sealed class Opposition(IEnumerable<EnemyModel> enemies, bool isDamageChallenge = false)
 {
     /// <summary>Weak monsters win as often as others with so much less battle power, and strong ones as with so much more.</summary>
     const float Weight = 0.1f;
@@ -23,7 +24,7 @@ public sealed class Opposition(IEnumerable<EnemyModel> enemies)
     /// <summary>Weak is whom a third of them beat, and more than it beats; strong is the reverse.</summary>
     public Matchup MatchupOf(ElementType element)
     {
-        int stronger = waiting.Count(enemy => enemy.IsStrongType(element));
+        int stronger = isDamageChallenge ? 0 : waiting.Count(enemy => enemy.IsStrongType(element));
         int weaker = waiting.Count(enemy => element.IsStrongType(enemy));
         if (stronger == weaker || Math.Max(stronger, weaker) * 3 < waiting.Length) return Matchup.Even;
         return stronger > weaker ? Matchup.Weak : Matchup.Strong;
