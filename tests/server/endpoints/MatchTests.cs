@@ -97,7 +97,7 @@ public sealed class MatchTests : TwoPlayerTest
     {
         using var other = new PlainClient(Server.Address) { Device = "other", Token = Ann.Token };
         Begin(Ann);
-        BothWait(TimeSpan.FromMinutes(20));
+        BothWait(TimeSpan.FromMinutes(61));
         Assert.Equal(1, other.Get<PvpBattleGetTaskKillInfoResponse>($"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}").isTaskKilled);
 
         Pay(Ann, Search(Ann));

@@ -48,6 +48,14 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void The_trees_egg_that_has_hatched_elsewhere_brings_nobody_here()
+    {
+        int[] laid = [.. other.Post<TownGetInfoResponse>("/town/getInfo").userEggs.Where(egg => egg.eggType == UserEggType.HATCH_NORMAL).Select(egg => (int)egg.id)];
+        other.Post<WorldTreeUpdateStatusResponse>("/worldTree/updateStatus", new WorldTreeUpdateStatusRequest { hatchedUserEggIds = laid });
+        game.Do("tap at 518 432", "wait for #SYSTEM_MESSAGE46", "tap #OK", "don't see #HATCH_BANNER");
+    }
+
+    [Fact]
     public void Who_was_fed_to_another_leaves_the_choice_of_materials()
     {
         game.Do("tap MonsterBox", "tap Sort", "tap #SORT_LEVEL_DESCEND", "tap Cell beside \"29\"", "tap Grow");

@@ -38,7 +38,16 @@ sealed class EggHatching(MainMenuStateManager home)
         }
 
         SoundManager.Instance.PlaySE(FilledEggCracks[Chance.Looks.Range(0, FilledEggCracks.Length)]);
-        if (egg.IsOfTheTree) yield return HatchTreeEgg(egg, nest);
+        if (egg.IsOfTheTree)
+        {
+            yield return HatchTreeEgg(egg, nest);
+            if (home.Eggs.IsOpen(egg) && !home.Eggs.IsListed(egg))
+            {
+                // It has hatched on another device, and would seem to bring another monster.
+                Hub.OpenCommonDialog(new() { text = Texts.Get("SYSTEM_MESSAGE46"), isTrouble = true });
+                yield break;
+            }
+        }
 
         // If a report has failed meanwhile, also behind the window of a new rank, it lies in its nest again.
         if (home.Eggs.IsOpen(egg)) Reveal(home.Eggs.Latest(egg), nest);

@@ -60,6 +60,9 @@ sealed class FilledEggs
     /// <summary>False once it lies in its nest again, because the server has not taken its hatch.</summary>
     public bool IsOpen(FilledEgg egg) => hatchedUserEggId.Contains(egg.Id);
 
+    /// <summary>Whether the server has named it in its last list. It does so once more as the tree's egg hatches.</summary>
+    public bool IsListed(FilledEgg egg) => Array.Exists(userEggs, other => other.Id == egg.Id);
+
     /// <summary>The egg as the server describes it now, if it still does.</summary>
     public FilledEgg Latest(FilledEgg egg) => Array.Find(userEggs, other => other.Id == egg.Id) ?? egg;
 
