@@ -26,7 +26,7 @@ public class BattleLogTests : BattleTest
     [InlineData(EffectResultType.Reflection, 0,
         Left + "<sprite name=status/reflection> The blow bounces back!\nM1 takes " + Hurt + " damage ★" + End)]
     [InlineData(EffectResultType.HealReverseDamage, 0, Left + "Healing hurts M1 for " + Hurt + " ★" + End)]
-    [InlineData(EffectResultType.Miss, 100, "")]
+    [InlineData(EffectResultType.Miss, 100, Left + "It misses enemy M2" + End)]
     [InlineData(EffectResultType.Status, 100, "")]
     public void Each_hit_has_its_line(EffectResultType type, int target, string line)
     {

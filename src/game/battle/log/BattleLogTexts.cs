@@ -19,6 +19,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     static readonly Sentence UsesSkill = new("INGAME_LOG10", "INGAME_LOG11");
     static readonly Sentence IsHurt = new("INGAME_LOG12", "INGAME_LOG13");
     static readonly Sentence IsHealed = new("INGAME_LOG14", "INGAME_LOG15");
+    static readonly Sentence IsMissed = new("INGAME_LOG_MISSED", "INGAME_LOG_MISSED_ENEMY");
     static readonly Sentence Falls = new("INGAME_LOG16", "INGAME_LOG17");
     static readonly Sentence EffectArrives = new("INGAME_LOG29", "INGAME_LOG30");
     static readonly Sentence EffectActsOrLeaves = new("INGAME_LOG33", "INGAME_LOG34");
@@ -81,7 +82,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         var skill = context.Rules.Masters.GetSkill(result.Skill.SkillId);
         string headline = Say(UsesSkill, side, NameOf(result.OwnerBattleId), skill is null ? Unknown : Pick(skill.name, skill.nameEN));
         var element = context.GetCharacter(result.OwnerBattleId)?.CurrentParameter.ElementType ?? ElementType.None;
-        return new BattleLogRow(side, headline, Lines(result, side), skill?.iconAssetName ?? "", element);
+        return new BattleLogRow(side, headline, Lines(result, side) + Misses(result, side), skill?.iconAssetName ?? "", element);
     }
 
     /// <summary>Nowhere else is a wave's trick explained.</summary>
@@ -116,6 +117,17 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         from hit in effect.TargetResults.DistinctBy(hit => hit.Ward is null ? (object)hit : (hit.TargetBattleId, hit.Ward))
         from line in GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect))
         select Aligned(line, side));
+
+    /// <summary>Those of whom the skill's own lines say nothing. One that has missed everybody has a line of its own.</summary>
+    string Misses(SkillResult result, BattleSide side)
+    {
+        var hits = result.EffectResults.SelectMany(effect => effect.TargetResults).ToList();
+        if (hits.Exists(hit => hit is { ResultType: EffectResultType.Miss, NeedTakeTargetEffect: false })) return "";
+        return string.Concat(
+            from target in hits.GroupBy(hit => hit.TargetBattleId)
+            where target.All(hit => hit is { ResultType: EffectResultType.Miss, Ward: null })
+            select Aligned(Say(IsMissed, Seat.SideOf(target.Key), NameOf(target.Key)), side));
+    }
 
     string[] GetLogContentActionResultText(EffectTargetResult hit, string star)
     {
