@@ -78,8 +78,8 @@ public sealed class EggTests : ServerTest
     public void Eggs_of_a_device_that_has_not_heard_of_anothers_count_and_do_so_once()
     {
         using var other = new PlainClient(Server.Address) { Device = "other", Token = Client.Token };
-        int? Report() => other.Post<WorldTreeUpdateStatusResponse>(
-            "/worldTree/updateStatus", new WorldTreeUpdateStatusRequest { totalHatchedEggCount = 3, newlyHatchedEggCount = 3 }).user?.totalHatchedEggCount;
+        var threeEggs = new WorldTreeUpdateStatusRequest { totalHatchedEggCount = 3, newlyHatchedEggCount = 3 };
+        int? Report() => other.Post<WorldTreeUpdateStatusResponse>("/worldTree/updateStatus", threeEggs).user?.totalHatchedEggCount;
         ReportHatches(5);
         Assert.Equal(8, Report());
 

@@ -50,7 +50,8 @@ public sealed class OtherDeviceTests : IDisposable
     [Fact]
     public void The_trees_egg_that_has_hatched_elsewhere_brings_nobody_here()
     {
-        int[] laid = [.. other.Post<TownGetInfoResponse>("/town/getInfo").userEggs.Where(egg => egg.eggType == UserEggType.HATCH_NORMAL).Select(egg => (int)egg.id)];
+        var eggs = other.Post<TownGetInfoResponse>("/town/getInfo").userEggs;
+        int[] laid = [.. eggs.Where(egg => egg.eggType == UserEggType.HATCH_NORMAL).Select(egg => (int)egg.id)];
         other.Post<WorldTreeUpdateStatusResponse>("/worldTree/updateStatus", new WorldTreeUpdateStatusRequest { hatchedUserEggIds = laid });
         game.Do("tap at 518 432", "wait for #SYSTEM_MESSAGE46", "tap #OK", "don't see #HATCH_BANNER");
     }

@@ -109,7 +109,8 @@ public sealed class TourTests : IDisposable
         StartBattle();
         game.Do("restart");
         Include("to-home");
-        game.Do("tap Guide until #Tutorial_Mission", "tap NextPage until it is gone", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
+        game.Do("tap Guide until #Tutorial_Mission", "tap NextPage until it is gone", "tap Yes");
+        game.Do("tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
         Assert.False(Tour.IsPlayingInteractiveTutorial);
     }
 
