@@ -26,7 +26,7 @@ public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, s
     public abstract int Level { get; }
     public abstract int BP { get; }
 
-    /// <summary>What a <see cref="MonsterSpendingRequest"/> tells of it.</summary>
+    /// <summary>What a <see cref="AgreedRequest"/> tells of it.</summary>
     public abstract long GrowthCode { get; }
 
     public abstract bool IsNew { get; }
