@@ -48,7 +48,8 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         // Either way: the clock may have been put right.
         if ((Time.UtcNow - intervalStart).Duration() <= WorldTreeApiInterval) return;
         RestartInterval();
-        if (!isCallingWorldTreeUpdateStatusApi) Request();
+        // The tree's egg waits for a report of its own, which tells whether it has hatched here.
+        if (!isCallingWorldTreeUpdateStatusApi && !unconfirmed.Exists(egg => egg.IsOfTheTree)) Request();
     }
 
     public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
