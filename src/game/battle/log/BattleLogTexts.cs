@@ -118,13 +118,13 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         from line in GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect))
         select Aligned(line, side));
 
-    /// <summary>Those of whom the skill's own lines say nothing. One that has missed everybody has a line of its own.</summary>
+    /// <summary>Whom no blow of the skill has hit. One that has done nothing at all has a line of its own.</summary>
     string Misses(SkillResult result, BattleSide side)
     {
-        var hits = result.EffectResults.SelectMany(effect => effect.TargetResults).ToList();
-        if (hits.Exists(hit => hit is { ResultType: EffectResultType.Miss, NeedTakeTargetEffect: false })) return "";
+        if (result.EffectResults.Any(effect => effect.TargetResults.Any(hit => !hit.NeedTakeTargetEffect))) return "";
         return string.Concat(
-            from target in hits.GroupBy(hit => hit.TargetBattleId)
+            from target in result.EffectResults.Where(effect => EffectResult.IsBlow(effect.PerformancId))
+                .SelectMany(effect => effect.TargetResults).GroupBy(hit => hit.TargetBattleId)
             where target.All(hit => hit is { ResultType: EffectResultType.Miss, Ward: null })
             select Aligned(Say(IsMissed, Seat.SideOf(target.Key), NameOf(target.Key)), side));
     }
