@@ -6,6 +6,9 @@ public sealed class ItemConsumeRequest : AgreedRequest
     public int itemId;
     public int amount;
     public ulong targetId;
+
+    /// <summary>When the gauge that it fills would be full by itself. Unlike its points, that doesn't change with time.</summary>
+    public string? endRecoveryEnergyAt;
 }
 
 public sealed class ItemConsumeResponse

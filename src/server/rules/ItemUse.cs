@@ -51,7 +51,16 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     {
         var stamina = player.Stamina;
         if (stamina.Current >= stamina.Limit) throw Wasted();
+        RequireAsShown(stamina.Current, stamina.Maximum, Stamina.SecondsPerPoint);
         stamina.Set(stamina.Current + effect.PointsRestored(stamina.Maximum) * Math.Min(request.amount, stamina.Limit));
+    }
+
+    /// <summary>Else much of what the player agreed to use would be lost. What has come back by itself since doesn't count.</summary>
+    void RequireAsShown(int points, int maximum, int secondsPerPoint)
+    {
+        if (WireTime.Parse(request.endRecoveryEnergyAt) is { } fullAt
+            && points > StaminaCalculator.CalculateCurrentStamina(maximum, fullAt, secondsPerPoint, player.Now))
+            throw Refusal.Invalid("The gauge has been filled since the player agreed.");
     }
 
     // Energy is of no use once the battles are over, and the next event starts with all of it.
@@ -61,6 +70,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     {
         int maximum = league.Terms.MaxEnergy;
         if (league.Energy.Current >= maximum) throw Wasted();
+        RequireAsShown(league.Energy.Current, maximum, league.Terms.SecondsPerEnergy);
         league.Energy.Add(effect.PointsRestored(maximum) * Math.Min(request.amount, maximum));
         return league;
     }

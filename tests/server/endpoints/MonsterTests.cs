@@ -132,6 +132,17 @@ public sealed class MonsterTests : ServerTest
     }
 
     [Fact]
+    public void A_potion_is_good_for_a_gauge_that_time_has_filled_but_not_for_one_that_another_potion_has()
+    {
+        Player.SetStamina(5);
+        Player.Give("Item:1 2");
+        var drink = new ItemConsumeRequest { itemId = 1, amount = 1, endRecoveryEnergyAt = Player.User.endRecoveryEnergyAt };
+        Wait(TimeSpan.FromHours(1));
+        Assert.Equal(30, Client.Post<ItemConsumeResponse>("/item/consume", drink).user?.energy);
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/item/consume", drink));
+    }
+
+    [Fact]
     public void A_linked_type_follows_its_original_until_something_is_saved_to_it()
     {
         var monsters = Player.Monsters;

@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The items that give battle energy back.</summary>
@@ -16,6 +18,10 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
         text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get(LeagueTexts.BattleEnergy)),
         selectYes = Open,
     });
+
+    protected override string? ShownRecoveryEnd => league == ArenaPotionType.EventArena
+        ? Pvp.ActiveUserEventArena.endRecoveryEnergyAt
+        : Pvp.GetUserPvpBattleSeasonBySeasonId(Pvp.GetMatchingUserPvpBattleSeasonId())?.endRecoveryEnergyAt;
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
 

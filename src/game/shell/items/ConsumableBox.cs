@@ -25,6 +25,9 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     /// <summary>For the <see cref="AgreedRequest"/>, if the items are for a monster or a star.</summary>
     protected virtual long? ShownGrowth => null;
 
+    /// <summary>The same, if the items fill a gauge.</summary>
+    protected virtual string? ShownRecoveryEnd => null;
+
     protected virtual bool Lists(ItemModel item, ItemEffectModel effect) => true;
 
     /// <summary>A cell comes usable if its item is held, one at a time.</summary>
@@ -58,7 +61,17 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     {
         AnalyticsEvents.UseItem(item.id);
         string question = Texts.Format(ShellTexts.UseQuestion, NameOf(item, amount)) + "\n" + ForetellUse(effect, amount);
-        var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect), growth = ShownGrowth } };
+        var use = new ItemConsumeApi
+        {
+            Request =
+            {
+                itemId = item.id,
+                amount = amount,
+                targetId = TargetOf(effect),
+                growth = ShownGrowth,
+                endRecoveryEnergyAt = ShownRecoveryEnd,
+            },
+        };
         Hub.OpenYesNoDialog(new() { text = question.TrimEnd(), selectYes = () => SceneLoader.Current?.StartCoroutine(Use(use, item, amount, box)) });
     }
 

@@ -209,6 +209,25 @@ public sealed class OtherDeviceTests : IDisposable
         Assert.Equal(31, game.Server.Player.Count($"Item:{GoldenSunberry}"));
     }
 
+    [Theory]
+    [InlineData(0, 3, 3, "tap Quest, tap 1st Dungeon, tap 1st QuestCell, tap ChooseParty, tap Start")]
+    [InlineData((int)ArenaPotionType.Season, 4, 5, "tap PvP, wait for NextPage, tap NextPage until it is gone, tap Held if there, tap Refill")]
+    [InlineData((int)ArenaPotionType.EventArena, 4, 5, "tap EventArena, tap Held, tap Refill")]
+    public void Nothing_is_drunk_for_a_gauge_that_was_filled_elsewhere(int gauge, int item, int drunkElsewhere, string way)
+    {
+        game.Do("set stamina 2", "set match energy 0", "set arena energy 0", $"set \"Item:{item} 5\"", $"set \"Item:{drunkElsewhere} 5\"");
+        game.Restart();
+        game.GoHome();
+        game.Do([.. way.Split(", "), "tap Yes", $"tap Use beside \"{Master.GetItem(item)!.nameEN}\"", "see Yes"]);
+        other.Post<ItemConsumeResponse>(
+            "/item/consume", new ItemConsumeRequest { itemId = drunkElsewhere, amount = 1, targetId = (ulong)gauge });
+        int left = game.Server.Player.Count($"Item:{item}");
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "tap Close");
+        Assert.Equal(left, game.Server.Player.Count($"Item:{item}"));
+        if (gauge == 0) game.Do("tap Start", "see \"Stamina 36\"");
+        else game.Do("don't see Refill");
+    }
     [Fact]
     public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()
     {
