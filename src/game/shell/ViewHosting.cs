@@ -99,13 +99,17 @@ public static class ViewHosting
         /// For an open question that names a price: another device has spent or found something since it was asked. Taken back, it is asked
         /// anew from a page that knows of it.
         /// </summary>
-        public void OnPurseChanged(Action takeBack)
+        /// <param name="takeBack">Closes the question.</param>
+        /// <param name="agreed">What else the player agrees to, if the question would stay open after a refusal.</param>
+        public void OnPurseChanged(Action takeBack, Func<object>? agreed = null)
         {
-            int asked = Caches.User.GetPurseHash();
+            var asked = Now();
             model.OnRefetched(() =>
             {
-                if (Caches.User.GetPurseHash() != asked) takeBack();
+                if (!Now().Equals(asked)) takeBack();
             });
+
+            (int, object?) Now() => (Caches.User.GetPurseHash(), agreed?.Invoke());
         }
 
         /// <summary>The layer for the windows that it opens: over the header, or the dialog layer if it stands there itself.</summary>

@@ -11,4 +11,7 @@ public abstract class AgreedRequest : ApiRequest
 
     /// <summary>The sum of the <see cref="UserMonsterModel.GrowthCode"/> of all monsters, and stars, that it changes or gives away.</summary>
     public long? growth;
+
+    /// <summary>Who was the leader, if it gives monsters away: the player is asked about that one.</summary>
+    public ulong? leaderId;
 }

@@ -36,6 +36,8 @@ sealed class MonsterBox(Player player)
     /// <param name="stars">The same of stars.</param>
     public void RequireAsShown(AgreedRequest request, IEnumerable<ulong> monsterIds, params IEnumerable<UserStarModel> stars)
     {
+        if (request.leaderId is { } told && told != player.Profile.leaderId && monsterIds.Contains(player.Profile.leaderId))
+            throw Refusal.Invalid("The leader is another one since the player agreed.");
         if (request.growth is not { } shown) return;
         long growth = monsterIds.Sum(id => Owned(id).GrowthCode) + stars.Sum(star => star.GrowthCode);
         if (growth != shown) throw Refusal.Invalid("Somebody has been raised since the player agreed.");

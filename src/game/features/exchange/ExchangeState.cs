@@ -25,6 +25,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
 
         Hub.Header.Close();
         long growth = monsters.Sum(monster => monster.GrowthCode);
+        ulong leaderId = Caches.User.LeaderId;
         ShowOver(question).OnPurseChanged(question.TakeBack);
         yield return question;
         int monstersAfter = Caches.User.User.monsterCountInMonsterBox - monsters.Length + 1;
@@ -42,6 +43,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
                 exchangeId = question.Offer.ExchangeId,
                 materialUserMonsterIds = Array.ConvertAll(monsters, monster => monster.id),
                 growth = growth,
+                leaderId = leaderId,
             },
         };
         if (question.IsYes) yield return trade.SendConnecting();

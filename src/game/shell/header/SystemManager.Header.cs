@@ -87,6 +87,7 @@ public sealed partial class SystemManager
         var monsters = new GetAllUserMonsterApi { IsSilent = true };
         var stars = new StarListApi { IsSilent = true };
         var parties = MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>());
+        var leader = new FriendGetLeaderMonsterApi { Request = { isOwn = true }, IsSilent = true };
         isLookingAgain = true;
         yield return town.SendRequest(_ => ShowBelongings(), cleanUp: () => isLookingAgain = false);
         yield return PlayerLanguage.Tell(isSilent: true);
@@ -94,7 +95,8 @@ public sealed partial class SystemManager
         yield return monsters.SendRequest();
         yield return stars.SendRequest();
         yield return parties.SendRequest();
-        bool hasAll = town.Succeeded && box.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded;
+        yield return leader.SendRequest();
+        bool hasAll = town.Succeeded && box.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded && leader.Succeeded;
         if (hasAll) CacheEvents.Instance.Refetches++;
     }
 

@@ -8,6 +8,11 @@ namespace Quillmoor.Tests;
 [Trait("Pace", "Slow")]
 public sealed class OtherDeviceTests : IDisposable
 {
+    // With the latest monster, it takes eight.
+    const string ChooseForATrade =
+        "tap Exchange, tap NormalTab, tap 1st Offer, wait for Material, tap Sort, tap #SORT_NEW, wait 1s, tap 1st Material, "
+        + "tap 4th Material, tap 5th Material, tap 6th Material, tap 7th Material, tap 8th Material, tap 9th Material, tap 10th Material";
+
     readonly TestGame game = TestGame.Start(Account.Veteran);
     readonly PlainClient other;
 
@@ -112,9 +117,7 @@ public sealed class OtherDeviceTests : IDisposable
     public void Who_has_evolved_since_being_chosen_makes_room_for_another_in_a_trade()
     {
         GetWhoCanEvolve();
-        game.Do("tap Exchange", "tap NormalTab", "tap 1st Offer", "wait for Material", "tap Sort", "tap #SORT_NEW", "wait 1s");
-        game.Do(["tap 1st Material", .. Enumerable.Range(4, 7).Select(number => $"tap {number}th Material")]);
-        game.Do("tap Trade", "see Yes");
+        game.Do([.. ChooseForATrade.Split(", "), "tap Trade", "see Yes"]);
         Evolve();
 
         game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "can't tap Trade");
@@ -166,7 +169,7 @@ public sealed class OtherDeviceTests : IDisposable
         string name = Master.GetStar(star.starEvolutionMonsterId)!.nameEN;
         game.Do("tap Party", "tap Stars", $"hold Star beside \"{name}\"", "wait for Close");
         game.Server.Player.Give("Item:6 9");
-        other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 6, amount = 9, targetId = star.userMonsterId });
+        Feed(star);
         game.Do("skip 6m", "point at 5 5", "wait 2s");
 
         int level = game.Server.Player.Stars.Single(row => row.id == star.id).level;
@@ -228,6 +231,42 @@ public sealed class OtherDeviceTests : IDisposable
         if (gauge == 0) game.Do("tap Start", "see \"Stamina 36\"");
         else game.Do("don't see Refill");
     }
+
+    [Theory]
+    [InlineData(1, "tap MonsterBox, tap 5th Cell, tap Grow, wait for Material, tap Sort, tap #SORT_NEW, tap 1st Material", "tap Feed")]
+    [InlineData(6, "tap Stars, tap 1st Cell, tap Grow, wait for Material, tap 1st Material", "tap Feed")]
+    [InlineData(6, "tap MonsterBox, tap Sort, tap #SORT_NEW, tap 1st Cell, tap StarEvolution", "tap Evolve")]
+    [InlineData(1, ChooseForATrade, "tap Trade")]
+    public void Who_has_become_the_leader_elsewhere_is_not_given_away_unasked(int species, string way, string question)
+    {
+        game.Do("give \"Star:6\"", $"give \"Monster:{species}\"");
+        game.Restart();
+        game.GoHome();
+        game.Do([.. way.Split(", "), question, "see Yes", "don't see #PRECIOUS_LEADER"]);
+        ulong latest = game.Server.Player.Monsters.Last().id;
+        other.Post<object>("/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = latest });
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", question, "see #PRECIOUS_LEADER");
+    }
+
+    [Fact]
+    public void A_star_that_has_grown_elsewhere_is_turned_back_after_another_question()
+    {
+        game.Server.Player.Set("Item:6 9");
+        game.Restart();
+        game.GoHome();
+        game.Do("tap Stars", "tap 1st Cell", "tap Revert", "tap TurnBack", "see Yes");
+        foreach (var star in game.Server.Player.Stars)
+        {
+            Feed(star);
+            game.Server.Player.Set("Item:6 9"); // An item less would take the question back, too.
+        }
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "tap TurnBack", "tap Yes");
+        game.Do("see #STARBOX_REVERT_COMPLETE_TEXT");
+    }
+
+
     [Fact]
     public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()
     {
@@ -333,6 +372,10 @@ public sealed class OtherDeviceTests : IDisposable
             "/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster.id, evolutionId = evolution.id });
         return Master.GetMonster(evolution.afterMonsterId)!.nameEN;
     }
+
+    /// <summary>Nine sunberries, elsewhere.</summary>
+    void Feed(UserStarModel star) => other.Post<ItemConsumeResponse>(
+        "/item/consume", new ItemConsumeRequest { itemId = 6, amount = 9, targetId = star.userMonsterId });
 
     void Rename(string name) =>
         other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = name, langType = 1 });

@@ -176,7 +176,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
             Show(Window);
         };
         Window.Close();
-        ShowOver(confirm).OnPurseChanged(confirm.SelectNo);
+        ShowOver(confirm).OnPurseChanged(confirm.SelectNo, () => (Monster.GrowthCode, User.LeaderId));
     }
 
     // The confirmation stays open meanwhile, and after a No or a failed call.

@@ -6,6 +6,8 @@ namespace Quillmoor.Screens;
 sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : EvolutionOffer(
     row.limitCount, row.endAt, Master.GetStarEvolutionMaterials(row.id).Select(need => (need.evolutionItemId, need.amount)))
 {
+    ulong shownLeaderId;
+
     public StarModel Star => star;
 
     public override string Name => star.GetName();
@@ -36,7 +38,8 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
         int castTime = star.GetEquipCastTime();
         int carriers = User.MonstersInBox.Count(other => other != monster && other.Species.GetStarCastTime() == castTime);
         string outlook = carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers);
-        string leaderText = monster.id == User.LeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";
+        shownLeaderId = User.LeaderId;
+        string leaderText = monster.id == shownLeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";
         return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + outlook + leaderText;
     }
 
@@ -45,7 +48,10 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
             .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));
 
     public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved) =>
-        new StarEvolveApi { Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id, growth = growth } }.SendConnecting(_ =>
+        new StarEvolveApi
+        {
+            Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id, growth = growth, leaderId = shownLeaderId },
+        }.SendConnecting(_ =>
         {
             // A star takes no room in the box, and the answer has no player in it to say so.
             User.User.monsterCountInMonsterBox--;

@@ -18,6 +18,7 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
                 targetUserMonsterId = before.id,
                 materialUserMonsterIds = choice.GetSelectedUserMonsterIds(),
                 growth = choice.AgreedGrowth,
+                leaderId = choice.AgreedLeaderId,
             },
         };
         yield return grow.SendConnecting();

@@ -39,6 +39,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
                 materialUserMonsterIds = page.MaterialMonsterIds,
                 materialUserStarEvolutionMonsterIds = page.MaterialStarIds,
                 growth = page.AgreedGrowth,
+                leaderId = page.AgreedLeaderId,
             },
         };
         yield return grow.SendConnecting();

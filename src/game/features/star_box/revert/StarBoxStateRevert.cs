@@ -37,7 +37,7 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
             question.Close();
             Show(offer);
         };
-        question.OnPurseChanged(question.SelectNo);
+        question.OnPurseChanged(question.SelectNo, () => Owner.Selected.GrowthCode);
     }
 
     IEnumerator Revert(StarFacts star, int paidGems, long growth)

@@ -72,8 +72,9 @@ public abstract partial class GrowContext : PortraitContext
     [PropertyName] public partial int Gold { get; set; }
     [PropertyName] public partial bool IsShortOfGold { get; set; }
 
-    /// <summary>For the <see cref="AgreedRequest"/>.</summary>
+    // For the AgreedRequest.
     public long AgreedGrowth { get; private set; }
+    public ulong AgreedLeaderId { get; private set; }
 
     /// <summary>In the order of choosing.</summary>
     public IReadOnlyList<OwnedFacts> Selection => choice.Materials;
@@ -121,6 +122,7 @@ public abstract partial class GrowContext : PortraitContext
     public GrowQuestionContext NewQuestion()
     {
         AgreedGrowth = target.GrowthCode + Selection.Sum(material => material.GrowthCode);
+        AgreedLeaderId = User.LeaderId;
         return new GrowQuestionContext(Selection);
     }
 
