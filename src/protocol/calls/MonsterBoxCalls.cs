@@ -59,6 +59,9 @@ public sealed class MonsterBoxExpansionInfoResponse : MonsterBoxExpansionInfoMod
 public sealed class MonsterBoxExpansionRequest : AgreedRequest
 {
     public int expansionCount;
+
+    /// <summary>How many had been bought before.</summary>
+    public int? nowExpansionCount;
 }
 
 public sealed class MonsterBoxExpansionResponse

@@ -55,6 +55,8 @@ sealed class MonsterEndpoints(Player player)
     [Post("/user/monsterBoxCountExpansionByGem")]
     public MonsterBoxExpansionResponse ExpandBox(MonsterBoxExpansionRequest request)
     {
+        if (request.nowExpansionCount is { } shown && shown != player.Profile.boxExpansions)
+            throw Refusal.Invalid("The box has grown since the player agreed.");
         player.Box.Expand(request.expansionCount, request.paidGems);
         return new()
         {

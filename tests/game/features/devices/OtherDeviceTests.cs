@@ -266,6 +266,16 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("see #STARBOX_REVERT_COMPLETE_TEXT");
     }
 
+    [Fact]
+    public void A_box_that_has_grown_elsewhere_grows_no_further_than_was_shown()
+    {
+        game.Do("tap MonsterBox", "tap Capacity", "tap More", "see \"210\"");
+        other.Post<MonsterBoxExpansionResponse>("/user/monsterBoxCountExpansionByGem", new MonsterBoxExpansionRequest { expansionCount = 1 });
+        int gems = game.Server.Player.Count("Gem");
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "tap Capacity", "tap More", "see \"220\"");
+        Assert.Equal(gems, game.Server.Player.Count("Gem"));
+    }
 
     [Fact]
     public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()

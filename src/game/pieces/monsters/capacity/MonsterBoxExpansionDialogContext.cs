@@ -9,7 +9,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
 
     readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
     int maxExpansionCount;
-    int expansionCount, paidGems;
+    int expansionCount, paidGems, nowExpansionCount;
 
     public MonsterBoxExpansionDialogContext() => Fill();
 
@@ -53,6 +53,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         expansionCount = Math.Clamp(wanted, 0, maxExpansionCount);
         int price = expansionCount * box.requiredGem;
         paidGems = User.User.gem.GetPaidGemCountIn(price);
+        nowExpansionCount = box.nowExpansionCount;
         UseGemAmountText = $"{price}";
         Purses.Renew(TellsGemsApart ? PurseContext.OfGems(price) : []);
         CapacityAfterText = $"{box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem}";
@@ -62,7 +63,10 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
 
     IEnumerator MonsterBoxExpansionProgress()
     {
-        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = expansionCount, paidGems = paidGems } };
+        var purchase = new MonsterBoxExpansionApi
+        {
+            Request = { expansionCount = expansionCount, paidGems = paidGems, nowExpansionCount = nowExpansionCount },
+        };
         yield return purchase.SendConnecting();
         Close();
         if (!purchase.Succeeded) yield break;
