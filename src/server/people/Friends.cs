@@ -35,7 +35,8 @@ sealed class Friends(Player player)
     /// <summary>True also for a friend: the player may have said yes on another device.</summary>
     public bool Accept(IPerson asker) => Includes(asker) || IsAskedBy(asker) && Join(asker, player.AsPerson);
 
-    public bool Reject(IPerson asker) => IsAskedBy(asker) && EndWith(asker);
+    /// <summary>False only for a friend: the player has said yes on another device.</summary>
+    public bool Reject(IPerson asker) => IsAskedBy(asker) ? EndWith(asker) : !Includes(asker);
 
     public bool Remove(IPerson friend) => Includes(friend) && EndWith(friend);
 

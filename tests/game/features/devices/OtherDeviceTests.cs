@@ -125,15 +125,17 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("/friend/approve", "don't see #FRIEND_TEXT24", "don't see #SYSTEM_MESSAGE46")]
-    [InlineData("/friend/reject", "see #SYSTEM_MESSAGE46", "tap #OK")]
-    public void A_friend_request_that_was_answered_elsewhere_blames_no_full_list(string answer, params string[] words)
+    [InlineData("/friend/approve", "tap 1st Accept", "don't see #FRIEND_TEXT24", "don't see #SYSTEM_MESSAGE46")]
+    [InlineData("/friend/reject", "tap 1st Accept", "see #SYSTEM_MESSAGE46", "tap #OK")]
+    [InlineData("/friend/approve", "tap 1st Reject", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #OK")]
+    [InlineData("/friend/reject", "tap 1st Reject", "tap Yes", "wait 1s", "don't see #SYSTEM_MESSAGE46")]
+    public void A_friend_request_that_was_answered_elsewhere_is_answered_truly(string answer, string tap, params string[] words)
     {
         game.Do("add 2 friend requests", "tap Friends", "tap FriendRequestList", "wait for Accept");
         foreach (var asker in other.Get<FriendRequestListResponse>("/friend/requestList").users)
             other.Post<object>(answer, new FriendApproveRequest { requestedUserId = asker.id });
 
-        game.Do("tap 1st Accept", "wait 1s");
+        game.Do(tap, "wait 1s");
         game.Do(words);
         game.Do("wait 1s", "don't see Accept");
     }

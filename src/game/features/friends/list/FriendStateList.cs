@@ -116,7 +116,11 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendRejectApi { Request = { requestedUserId = player.id } }.SendConnecting(_ => page.Drop(player.id));
+        yield return new FriendRejectApi { Request = { requestedUserId = player.id } }.SendConnecting(answer =>
+        {
+            page.Drop(player.id);
+            if (!answer.rejectResult) Hub.OpenErrorDialog(new() { text = Texts.Get(FriendTexts.RequestGone) });
+        });
         yield return Load();
     }
 
