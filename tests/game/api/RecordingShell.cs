@@ -65,6 +65,8 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
         yield break;
     }
 
+    public void LeaveAfterResult(Action leave) => leave();
+
     public void StopAndShowResult(Action? onResultClosed)
     {
         (IsPlaying, OnAutoPlayResultClosed) = (false, onResultClosed);

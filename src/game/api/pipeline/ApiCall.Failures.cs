@@ -113,7 +113,14 @@ sealed partial class ApiCall
                 onNgWord();
                 break;
             default:
-                FaultDialogs.Tell(ServerErrorDialogs.WayOut(api.Response));
+                var wayOut = ServerErrorDialogs.WayOut(api.Response);
+                if (ShellServices.AutoPlay is { ShowsResult: true } run && wayOut.selectOk is { } leave)
+                {
+                    // The player reads that first. It may have opened behind the cover of a battle that was to come.
+                    ShellServices.Navigation?.FadeIn(FadeSeconds, showTip: true);
+                    wayOut.selectOk = () => run.LeaveAfterResult(leave);
+                }
+                FaultDialogs.Tell(wayOut);
                 // The screen is about to be left: the routine that has made the call must not go on behind the dialog.
                 yield return new GivenUp();
                 break;

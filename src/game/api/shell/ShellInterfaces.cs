@@ -55,6 +55,9 @@ public interface IAutoPlay
 
     /// <summary>Stops the run, and opens its result panel in the overlay's place.</summary>
     void StopAndShowResult(Action? onResultClosed);
+
+    /// <summary>Leads away from the screen once the player has closed that panel. At once if none is up.</summary>
+    void LeaveAfterResult(Action leave);
 }
 
 /// <summary>The one analytics event that is not sent by a screen.</summary>

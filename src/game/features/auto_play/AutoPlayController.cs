@@ -83,6 +83,12 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
 
     void IAutoPlay.StopAndShowResult(Action? onResultClosed) => run?.End(onResultClosed: onResultClosed);
 
+    void IAutoPlay.LeaveAfterResult(Action leave)
+    {
+        if (run is null) leave();
+        else run.LeaveAfterResult(leave);
+    }
+
     protected override void OnInitialize()
     {
         Stage.Provide<IAutoPlay>(this);

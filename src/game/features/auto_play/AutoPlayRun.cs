@@ -94,6 +94,13 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
         if (overlay.IsOnScreen) overlay.Close();
     }
 
+    /// <inheritdoc cref="IAutoPlay.LeaveAfterResult"/>
+    public void LeaveAfterResult(Action leave)
+    {
+        if (ShowsResult && result is { } panel) panel.CloseCallback = leave;
+        else leave();
+    }
+
     /// <summary>Drinks one of the run's potions.</summary>
     /// <param name="drunk">Runs only if the server has agreed.</param>
     public IEnumerator DrinkPotion(Action? drunk = null) => Instance.UsePotion(overlay.ShowCounters + drunk);

@@ -152,6 +152,7 @@ public sealed class AutoPlayRunTests : IDisposable
     [InlineData("/item/consume", "cut 10 times")]
     [InlineData("/quest/startQuest", "garbage 2 times")]
     [InlineData("/quest/startQuest", "cut 10 times")]
+    [InlineData("/quest/startQuest", "BackToHome 2 times")]
     [InlineData("/monster/bookList", "refused 10 times")]
     [InlineData("/quest/list", "notify 2 times")]
     [InlineData("/quest/endQuest", "notify 2 times")]
@@ -163,6 +164,19 @@ public sealed class AutoPlayRunTests : IDisposable
         game.Do($"fail {path} with {fault}", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes if there", "wait 10s");
         Audit();
         game.Do("tap Close");
+    }
+
+    [Fact]
+    public void A_quest_begun_on_another_device_stops_it_says_so_and_leaves_the_panel_to_be_read()
+    {
+        Repeat(FestivalQuest);
+        WaitForBattle();
+        using var other = game.OpenOtherDevice();
+        Books.SetStamina(20);
+        other.Post<QuestStartQuestResponse>(
+            "/quest/startQuest", new QuestStartQuestRequest { questId = 1, userMonsterPartyId = Books.Parties[0].id });
+        game.Do("expect a refusal", "expect a refusal", "wait 2m for #AUTOPLAY_END5", "tap Yes", "see \"you have begun another\"", "tap Yes");
+        game.Do("wait 3s", "see \"Won: 0\"", "tap Close", "wait for Presents");
     }
 
     [Fact]
