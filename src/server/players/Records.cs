@@ -43,8 +43,10 @@ sealed class Profile
     /// <summary>The minute of the last request.</summary>
     public DateTime seenAt;
 
-    /// <summary>Where and when the latest quest was begun or taken up again.</summary>
+    /// <summary>Where the latest quest was begun or taken up again.</summary>
     public string questDevice = "";
+
+    /// <summary>And when. Only a build to which the player goes back asks for it.</summary>
     public DateTime questBegunAt;
 
     /// <summary>The monster that others see beside the player's name; 0 for none.</summary>

@@ -7,8 +7,6 @@ sealed class QuestRun(Player player)
 {
     const int RareWaveOneIn = 10;
 
-    static readonly TimeSpan LongestBattle = TimeSpan.FromMinutes(15);
-
     QuestTables Tables => player.Content.Quests;
 
     /// <summary>Null if no run is open, or if its quest or party is gone.</summary>
@@ -19,8 +17,6 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel? Resumable()
     {
         if (Current is not { } run || !Tables.Quests[run.questId].row.IsDuration(player.Now) || IsFoughtElsewhere) return null;
-        // Nobody can take up a challenge: whoever hears of one gives it up. It may take long, so only its own device does.
-        if (Tables.Quests[run.questId].IsDamageChallenge && player.Profile.questDevice != player.Transaction.Device) return null;
         // An update may have changed the quest since it began.
         run.allWaveCount = UsualWaves(run.questId);
         return run;
@@ -100,8 +96,9 @@ sealed class QuestRun(Player player)
         if (Current?.userMonsterPartyId == party.id) Drop();
     }
 
-    // Repeat may be running on one device while the player looks in on another: either answer there would end it.
-    bool IsFoughtElsewhere => player.IsBusyElsewhere(player.Profile.questDevice, player.Profile.questBegunAt, LongestBattle);
+    // Repeat may be running on one device, or a battle wait there for days, while the player looks in on another: either answer there
+    // would end it. A saved game of the first builds names no device.
+    bool IsFoughtElsewhere => player.Profile.questDevice is not "" and var device && device != player.Transaction.Device;
 
     void FightHere()
     {

@@ -12,22 +12,18 @@ public sealed class QuestTests : ServerTest
         rewards.Where(reward => reward.gameObjectType == kind).Sum(reward => reward.gameObjectAmount);
 
     [Fact]
-    public void A_quest_belongs_to_the_device_that_fights_it_until_that_battle_must_be_over()
+    public void A_quest_belongs_to_the_device_that_fights_it_however_long_that_takes()
     {
         using var other = new PlainClient(Server.Address) { Device = "other", Token = Client.Token };
         static bool IsOffered(PlainClient device) => device.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;
 
         int run = StartQuest(1).userQuestProgress.id;
+        Wait(TimeSpan.FromHours(20));
         Assert.Equal((true, false), (IsOffered(Client), IsOffered(other)));
-        Wait(TimeSpan.FromMinutes(20));
-        Assert.True(IsOffered(other));
+        AssertRefused(RefusalCode.NoQuestUnderWay, () => other.Post<QuestRejoinResponse>("/quest/rejoin"));
 
-        other.Post<QuestRejoinResponse>("/quest/rejoin");
-        Assert.Equal((false, true), (IsOffered(Client), IsOffered(other)));
-        AssertRefused(RefusalCode.NoQuestUnderWay, () => Client.Post<QuestRejoinResponse>("/quest/rejoin"));
-
-        // The first device has lost its own battle by now, or says no to a question that has stood there since.
-        Client.Delete("/quest/deleteProgress");
+        // The other device has lost an earlier battle, or says no to a question that has stood there since.
+        other.Delete("/quest/deleteProgress");
         EndQuest(1, $"{run}:1:400:30");
     }
 
