@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>Behind the cover: fetches the player and the town, furnishes the home and greets the player.</summary>
 sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
 {
+    // A window and the show that follows it are less than that apart.
+    const int FramesOfRest = 10;
+
     /// <summary>Those that the player has yet to see.</summary>
     LoginBonusReceiveResultModel[] bonuses = [];
     LoginBonusContext? receipt;
@@ -162,25 +165,29 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         return receipt;
     }
 
-    // They were refused at first, or a new day has begun. What the player is doing goes first, but leaving the home doesn't.
+    // They were refused at first, or a new day has begun.
     IEnumerator ShowLateBonuses()
     {
-        while (greeting is { IsDone: false } || (Hub.HasOpenWindow && !Hub.FadeController.IsCovering)) yield return null;
+        yield return Rest();
         while (bonuses.Length > 0) yield return ShowBonuses();
     }
 
     // Last, because a yes leads into the battle. Late bonuses may still be open when this scene has ended.
     IEnumerator OfferRejoin(QuestModel quest)
     {
-        while (!Home.IsListening || uncovering is { IsDone: false } || greeting is { IsDone: false }) yield return null;
-        if (receipt is { KeepWaiting: true } lateBonuses)
-        {
-            lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
-            yield break;
-        }
-
-        // A window that the player has opened meanwhile would go along into the battle.
-        while (Hub.HasOpenWindow && !Hub.FadeController.IsCovering) yield return null;
-        QuestRejoin.Offer(quest);
+        yield return Rest();
+        if (receipt is { KeepWaiting: true } lateBonuses) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
+        else QuestRejoin.Offer(quest);
     }
+
+    /// <summary>Waits until the player has been greeted and does nothing else, unless they leave the home.</summary>
+    IEnumerator Rest()
+    {
+        while (!Home.IsListening || uncovering is { IsDone: false } || greeting is { IsDone: false }) yield return null;
+        for (int frames = 0; frames < FramesOfRest && !Hub.FadeController.IsCovering; frames = IsAtRest ? frames + 1 : 0) yield return null;
+    }
+
+    // The tree's egg, too, waits for an answer before its show.
+    bool IsAtRest =>
+        Home is { IsListening: true, IsAwaitingFinds: false } && !Hub.HasOpenWindow && !Hub.Header.IsHumberger && !Hub.Connecting.IsActive;
 }
