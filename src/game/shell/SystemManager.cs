@@ -4,7 +4,7 @@ namespace Quillmoor.Shell;
 public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, IUpdate
 {
     readonly AssetVersionWatch assetVersion = new();
-    readonly ReturnWatch player = new();
+    readonly ReturnWatch player = new(TimeSpan.FromMinutes(5));
     readonly Repairs repairs = Repairs.Current;
     readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
     readonly Reminders reminders = Stage.Service<Reminders>();

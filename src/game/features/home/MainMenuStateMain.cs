@@ -7,6 +7,9 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
 {
     readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
 
+    /// <summary>In less time, hardly anybody hatches eggs on another device.</summary>
+    readonly ReturnWatch player = new(TimeSpan.FromSeconds(30));
+
     protected override void OnEnter(object? argument)
     {
         SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
@@ -28,7 +31,11 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     {
         Owner.Field.Refresh(laysEggs: Guide is not { HoldsEggsBack: true });
         // Its count must not leave out the egg that a bell is hatching at this moment.
-        if (!Hub.Connecting.IsActive) Owner.Report.SendIfDue();
+        if (!Hub.Connecting.IsActive)
+        {
+            if (player.HasReturned()) Owner.Report.LookForHatches();
+            Owner.Report.SendIfDue();
+        }
         Owner.Tree.Update();
         Home.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
         // A report of hatched eggs brings word of a mission that they have achieved.

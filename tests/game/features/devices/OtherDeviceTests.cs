@@ -62,6 +62,18 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void An_egg_of_the_field_that_has_hatched_elsewhere_is_gone_when_the_player_is_back()
+    {
+        game.Server.Player.LayEgg("Monster:139", 4);
+        game.Restart();
+        game.GoHome();
+        game.Skip(TimeSpan.FromMinutes(1));
+        int[] laid = [.. other.Post<TownGetInfoResponse>("/town/getInfo").userEggs.Select(egg => (int)egg.id)];
+        other.Post<WorldTreeUpdateStatusResponse>("/worldTree/updateStatus", new WorldTreeUpdateStatusRequest { hatchedUserEggIds = laid });
+        game.Do("point at 228 600", "wait 1s", "tap at 228 432", "wait 3s", "see Quest");
+    }
+
+    [Fact]
     public void Who_was_fed_to_another_leaves_the_choice_of_materials()
     {
         game.Do("tap MonsterBox", "tap Sort", "tap #SORT_LEVEL_DESCEND", "tap Cell beside \"29\"", "tap Grow");

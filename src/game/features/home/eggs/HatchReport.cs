@@ -14,6 +14,9 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     bool isCallingWorldTreeUpdateStatusApi;
     DateTime intervalStart;
 
+    // The tree's egg waits for a report of its own, which tells whether it has hatched here.
+    bool IsBusy => isCallingWorldTreeUpdateStatusApi || unconfirmed.Exists(egg => egg.IsOfTheTree);
+
     int TotalCount => User.User.totalHatchedEggCount + unreportedCount;
 
     int[] HatchedUserEggIdsForWorldTreeUpdateStatusApi => [.. unconfirmed.Select(egg => egg.Id)];
@@ -48,14 +51,19 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         // Either way: the clock may have been put right.
         if ((Time.UtcNow - intervalStart).Duration() <= WorldTreeApiInterval) return;
         RestartInterval();
-        // The tree's egg waits for a report of its own, which tells whether it has hatched here.
-        if (!isCallingWorldTreeUpdateStatusApi && !unconfirmed.Exists(egg => egg.IsOfTheTree)) Request();
+        if (!IsBusy) Request();
+    }
+
+    /// <summary>The player may have hatched some on another device. Nobody waits for the answer, which mostly comes before a tap.</summary>
+    public void LookForHatches()
+    {
+        if (!IsBusy) FetchEggs();
     }
 
     public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
 
-    /// <summary>The answer brings the world tree's egg, so this is sent though nothing may have hatched.</summary>
-    public void FetchTreeEgg() => host.StartCoroutine(Send(ReportOccasion.TreeIsReady));
+    /// <summary>The answer lists all eggs, so this is sent though nothing may have hatched.</summary>
+    public void FetchEggs() => host.StartCoroutine(Send(ReportOccasion.TreeIsReady));
 
     public IEnumerator Send(ReportOccasion occasion)
     {

@@ -23,7 +23,7 @@ sealed class WorldTree(MainMenuContext home, HatchReport report)
     {
         ShowCountdown();
         if (Time.FrameCount % FramesBetweenItemChecks == 0) home.HasRaremonEggItem = User.GetHasRaremonEggItem();
-        if (home.HasRaremonEgg && !wasReady && ReadyAt is not null) report.FetchTreeEgg();
+        if (home.HasRaremonEgg && !wasReady && ReadyAt is not null) report.FetchEggs();
         wasReady = home.HasRaremonEgg;
     }
 
