@@ -74,6 +74,13 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void An_account_that_was_deleted_elsewhere_is_not_only_called_lost()
+    {
+        other.Delete("/user/delete");
+        game.Do("tap Missions", "see \"if you have deleted your account on another device\"");
+    }
+
+    [Fact]
     public void Who_was_fed_to_another_leaves_the_choice_of_materials()
     {
         game.Do("tap MonsterBox", "tap Sort", "tap #SORT_LEVEL_DESCEND", "tap Cell beside \"29\"", "tap Grow");
