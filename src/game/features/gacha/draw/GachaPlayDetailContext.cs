@@ -17,7 +17,9 @@ public sealed partial class GachaPlayDetailContext : Context
         GACHA_PLAY_CONFIRMATION = Ask(cost);
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
         IsCloseOnly = cost.Shortfall > 0;
-        Advice = Texts.Get(AdviceKey(cost));
+        Advice = IsCloseOnly ? Texts.Get(AdviceKey(cost))
+            : cost.Draws > GachaStateManager.GachaPlayCountOne && IsNoneSure(cost) ? Texts.Get("GACHA_NOTHING_SURE")
+            : "";
         Purses.AddRange(cost.Kind == GameObjectType.Gem ? PurseContext.OfGems(cost.Amount, cost.IsPaidGemsOnly) : [Counted(cost)]);
     }
 
@@ -27,7 +29,7 @@ public sealed partial class GachaPlayDetailContext : Context
     /// <summary>The player has too little.</summary>
     [PropertyName] public partial bool IsCloseOnly { get; set; }
 
-    /// <summary>What can be done about having too little.</summary>
+    /// <summary>What can be done about having too little; or what a player might wrongly expect of the draw.</summary>
     [PropertyName] public partial string Advice { get; set; } = "";
 
     [PropertyName] public partial string GACHA_PLAY_CONFIRMATION { get; set; } = "";
@@ -57,6 +59,9 @@ public sealed partial class GachaPlayDetailContext : Context
         { Kind: GameObjectType.GachaTicketItem, Held: > 0 } => "GACHA_TICKETS_FIRST",
         _ => GachaTexts.ShortageHint,
     };
+
+    /// <summary>Other draws for gems promise something rare with the tenth.</summary>
+    bool IsNoneSure(GachaCost cost) => cost.Kind == GameObjectType.Gem && gacha.guaranteedOption == 0;
 
     static PurseContext Counted(GachaCost cost)
     {
