@@ -33,6 +33,7 @@ sealed class Player(Transaction transaction, long id)
         field ??= Open<UserMonsterPartyCopyModel>("party link", row => (long)row.partyType);
     public PlayerRows<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
     public PlayerRows<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
+    public PlayerRows<UserMonsterPartyModel> QuestParties => field ??= Open<UserMonsterPartyModel>("quest party", _ => 0);
     public PlayerRows<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);
     public PlayerRows<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
     public PlayerRows<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);

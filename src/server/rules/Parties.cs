@@ -33,7 +33,6 @@ sealed class Parties(Player player)
 
         party.id = IdOf(party.partyType, party.partyNumber);
         var saved = player.SavedParties.FindOrAdd(party.id, () => party);
-        if (!HasSameMembers(saved, party)) new QuestRun(player).DropIfFoughtBy(saved);
         saved.Update(party);
         return saved;
     }
@@ -67,10 +66,6 @@ sealed class Parties(Player player)
     }
 
     static ulong[] StarSlots(UserMonsterPartyModel party) => party.equippedUserStarEvolutionMonsterIds;
-
-    /// <summary>Wherever they stand.</summary>
-    static bool HasSameMembers(UserMonsterPartyModel one, UserMonsterPartyModel other) =>
-        one.userMonsterIds.ToHashSet().SetEquals(other.userMonsterIds) && StarSlots(one).ToHashSet().SetEquals(StarSlots(other));
 
     static int IdOf(MonsterPartyType type, int number) => (int)type * 10 + number;
 

@@ -29,7 +29,7 @@ sealed class QuestRun(Player player)
         if (IsFoughtElsewhere) throw NotUnderWay("The quest is fought on another device.");
         if (!Tables.Quests[run.questId].row.IsDuration(player.Now))
             throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
-        FightHere();
+        FightHere(player.Parties.Owned(run.userMonsterPartyId));
         return run;
     }
 
@@ -50,7 +50,7 @@ sealed class QuestRun(Player player)
         player.QuestLog.Enter(quest);
 
         Drop();
-        FightHere();
+        FightHere(party);
         return player.QuestRuns.Add(new UserQuestProgressModel
         {
             id = player.QuestRuns.NewId(),
@@ -64,7 +64,7 @@ sealed class QuestRun(Player player)
     }
 
     /// <summary>Ends the run if the sealed report says that this very run was won.</summary>
-    /// <returns>The party that won it.</returns>
+    /// <returns>The party that won it, as it was when it set out: others may have taken their places since.</returns>
     public UserMonsterPartyModel Win(Quest quest, QuestEndQuestRequest report)
     {
         var run = RequireCurrent();
@@ -76,7 +76,7 @@ sealed class QuestRun(Player player)
             throw new Refusal(ErrorType.BackToHome, ServerErrorCode.InvalidRequest, "The result is no sealed win.");
 
         Drop();
-        return player.Parties.Owned(run.userMonsterPartyId);
+        return player.QuestParties.Find(0) ?? player.Parties.Owned(run.userMonsterPartyId); // a build before didn't keep it
     }
 
     /// <summary>After a defeat, or a no to the question. By then the player may have set out anew on another device.</summary>
@@ -90,18 +90,13 @@ sealed class QuestRun(Player player)
         foreach (var run in player.QuestRuns) player.QuestRuns.Remove(run);
     }
 
-    /// <summary>A win pays the monsters and stars that set out, so whoever puts others in their place gives the run up.</summary>
-    public void DropIfFoughtBy(UserMonsterPartyModel party)
-    {
-        if (Current?.userMonsterPartyId == party.id) Drop();
-    }
-
     // Repeat may be running on one device, or a battle wait there for days, while the player looks in on another: either answer there
     // would end it. A saved game of the first builds names no device.
     bool IsFoughtElsewhere => player.Profile.questDevice is not "" and var device && device != player.Transaction.Device;
 
-    void FightHere()
+    void FightHere(UserMonsterPartyModel party)
     {
+        player.QuestParties.FindOrAdd(0, () => new()).Update(party);
         player.Profile.questDevice = player.Transaction.Device;
         player.Profile.questBegunAt = player.Now;
     }

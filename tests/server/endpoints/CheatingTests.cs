@@ -57,21 +57,17 @@ public sealed class CheatingTests : ServerTest
     }
 
     [Fact]
-    public void Monsters_that_join_after_the_start_are_not_paid_for_the_battle()
+    public void A_battle_pays_those_who_set_out_whoever_has_taken_their_place_since()
     {
+        var (fighter, idler) = (Player.Monsters[0], Player.GiveMonster(9, level: 1));
+        SaveParty(MonsterPartyType.Quest, fighter.id);
         int run = StartQuest(1).userQuestProgress.id;
-        SaveParty(MonsterPartyType.Quest, Player.GiveMonster(9, level: 1).id);
-        AssertRefused(RefusalCode.NoQuestUnderWay, () => EndQuest(1, $"{run}:1:400:30"));
-    }
-
-    [Fact]
-    public void Monsters_that_only_change_places_after_the_start_are_paid()
-    {
-        var party = SaveParty(MonsterPartyType.Quest, Player.Monsters[0].id, Player.GiveMonster(9, level: 1).id).userMonsterParty!;
-        int run = StartQuest(1).userQuestProgress.id;
-        party.PlaceMonsters([0, .. party.userMonsterIds[..2].Reverse()]);
-        SaveParty(party);
+        SaveParty(MonsterPartyType.Quest, idler.id);
         EndQuest(1, $"{run}:1:400:30");
+        Assert.True(Exp(fighter) > fighter.totalExp);
+        Assert.Equal(idler.totalExp, Exp(idler));
+
+        int Exp(UserMonsterModel monster) => Player.Monsters.Single(owned => owned.id == monster.id).totalExp;
     }
 
     [Fact]
