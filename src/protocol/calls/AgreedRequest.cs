@@ -14,4 +14,7 @@ public abstract class AgreedRequest : ApiRequest
 
     /// <summary>Who was the leader, if it gives monsters away: the player is asked about that one.</summary>
     public ulong? leaderId;
+
+    /// <summary>Whether a battle may end with it that is still being fought on another device.</summary>
+    public bool? endsBattle;
 }

@@ -13,7 +13,7 @@ public sealed class EventArenaShowTopResponse
 }
 
 /// <summary>Asks to find an opponent in the event arena.</summary>
-public sealed class EventArenaBattleMatchingRequest : ApiRequest
+public sealed class EventArenaBattleMatchingRequest : AgreedRequest
 {
     public int pvpBattleEventId;
     public string targetUserId = "";

@@ -17,7 +17,7 @@ public sealed class PvpBattleShowTopResponse
 }
 
 /// <summary>Asks to find an opponent for a ranked match.</summary>
-public sealed class PvpBattleMatchingRequest : ApiRequest
+public sealed class PvpBattleMatchingRequest : AgreedRequest
 {
     public PvPBattleType battleType;
     public int pvpBattleSeasonId;

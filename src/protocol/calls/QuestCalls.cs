@@ -1,7 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>Asks to pay a quest's energy and start it.</summary>
-public sealed class QuestStartQuestRequest : ApiRequest
+public sealed class QuestStartQuestRequest : AgreedRequest
 {
     public int questId;
     public int userMonsterPartyId;

@@ -33,7 +33,8 @@ sealed class ArenaEndpoints(Player player)
     public EventArenaBattleMatchingResponse Search(EventArenaBattleMatchingRequest request)
     {
         var matches = Arena.Of(player, request.pvpBattleEventId).Matches;
-        if (matches.TryFind(KindOf(request.battleType), request.targetUserId) is not { } found) return new();
+        var pairing = matches.TryFind(KindOf(request.battleType), request.targetUserId, request.endsBattle == true);
+        if (pairing is not { } found) return new();
         return found.Into(new EventArenaBattleMatchingResponse { user = found.UserFor(player), userPvpBattleEvent = found.Standing });
     }
 

@@ -37,7 +37,8 @@ sealed class MatchEndpoints(Player player)
     [Post("/pvpBattle/searchBattleTargets")]
     public PvpBattleMatchingResponse Search(PvpBattleMatchingRequest request)
     {
-        var found = Season.Of(player, request.pvpBattleSeasonId).Matches.Find(KindOf(request.battleType), request.targetUserId);
+        var matches = Season.Of(player, request.pvpBattleSeasonId).Matches;
+        var found = matches.Find(KindOf(request.battleType), request.targetUserId, request.endsBattle == true);
         return found.Into(new PvpBattleMatchingResponse
         {
             user = found.UserFor(player),

@@ -10,7 +10,7 @@ sealed class QuestEndpoints(Player player)
     [Post("/quest/startQuest")]
     public QuestStartQuestResponse Start(QuestStartQuestRequest request)
     {
-        var progress = run.Start(QuestOf(request.questId), player.Parties.Owned(request.userMonsterPartyId));
+        var progress = run.Start(QuestOf(request.questId), player.Parties.Owned(request.userMonsterPartyId), request.endsBattle == true);
         return WithParty(progress, new QuestStartQuestResponse
         {
             user = player.User(),

@@ -26,14 +26,16 @@ sealed class Matches(League league)
 
     LeagueRecord Record => league.Record;
 
-    public Pairing Find(MatchKind kind, string friendId) =>
-        TryFind(kind, friendId) ?? throw Refusal.Notify(ServerErrorCode.OpponentGone, "There is nobody to fight.");
+    public Pairing Find(MatchKind kind, string friendId, bool endsOther = false) =>
+        TryFind(kind, friendId, endsOther) ?? throw Refusal.Notify(ServerErrorCode.OpponentGone, "There is nobody to fight.");
 
     /// <summary>Costs nothing yet, and is refused for all that would keep the match from starting. Null if nobody is found.</summary>
     /// <param name="friendId">For a friendly match; it may be the player's own.</param>
-    public Pairing? TryFind(MatchKind kind, string friendId)
+    /// <param name="endsOther">Else it is refused while one is being fought on another device.</param>
+    public Pairing? TryFind(MatchKind kind, string friendId, bool endsOther = false)
     {
         if (!IsOpenFor(kind) || kind == MatchKind.Free && !league.HoldsFreeMatches) throw league.PeriodOver();
+        if (!endsOther && Record.open is { step: MatchStep.Started } other && IsElsewhere(other)) throw Refusal.BattleElsewhere();
         DropUnstarted(onAnyDevice: true);
         Leave(onAnyDevice: true);
         league.Energy.RequireEnough(kind);

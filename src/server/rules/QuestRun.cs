@@ -37,7 +37,8 @@ sealed class QuestRun(Player player)
         Current ?? throw NotUnderWay("No quest is under way.");
 
     /// <summary>A run that is still open is given up; its stamina stays spent.</summary>
-    public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party)
+    /// <param name="endsOther">Else it is refused while one is being fought on another device.</param>
+    public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party, bool endsOther = false)
     {
         if (!player.QuestLog.IsOpen(quest)) throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest is not open.");
         if (party.partyType != MonsterPartyType.Quest) throw Refusal.Invalid("This is no party for quests.");
@@ -45,6 +46,7 @@ sealed class QuestRun(Player player)
         if (monsters.Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
         if (quest.IsDamageChallenge && monsters.Any(monster => monster.IsLimited(player.Now)))
             throw Refusal.Invalid("A monster that is locked for trade can't take part in a challenge.");
+        if (!endsOther && Current is not null && IsFoughtElsewhere) throw Refusal.BattleElsewhere();
         player.Box.RequireRoom();
         player.Stamina.Spend(CostOf(quest));
         player.QuestLog.Enter(quest);

@@ -11,6 +11,9 @@ sealed class Refusal(ErrorType type, int code, string reason) : Exception(reason
     /// <summary>Something that the player can be told, and then go on.</summary>
     public static Refusal Notify(int code, string reason) => new(ErrorType.Notify, code, reason);
 
+    /// <summary>The player is asked whether that battle may end, and agrees in a new request.</summary>
+    public static Refusal BattleElsewhere() => Notify(ServerErrorCode.BattleElsewhere, "A battle is still fought on another device.");
+
     /// <summary>Something that the game's own client never sends.</summary>
     public static Refusal Invalid(string reason) => Notify(ServerErrorCode.InvalidRequest, reason);
 }

@@ -74,7 +74,7 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
-    public void A_look_at_the_lobby_on_another_device_does_not_end_a_match_but_a_search_there_does()
+    public void Another_device_ends_a_match_neither_by_a_look_at_the_lobby_nor_by_a_search_but_only_if_asked_to()
     {
         using var other = new PlainClient(Server.Address) { Device = "other", Token = Ann.Token };
         string leaving = $"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}";
@@ -87,7 +87,8 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.True(End(Ann, match, PvPResultType.WON).rateDiff > 0);
 
         match = Begin(Ann);
-        Search(other);
+        AssertRefused(ServerErrorCode.BattleElsewhere, () => Search(other));
+        Search(other, endsBattle: true);
         Assert.Equal(1, other.Get<PvpBattleGetTaskKillInfoResponse>(leaving).taskKillCount);
         Assert.True(End(Ann, match, PvPResultType.WON).isForceLose);
     }
@@ -344,10 +345,17 @@ public sealed class MatchTests : TwoPlayerTest
 
     static UserPvpBattleSeasonModel Standing(PlainClient player) => Top(player).userPvpBattleSeasons[0];
 
-    PvpBattleMatchingResponse Search(PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "") =>
+    PvpBattleMatchingResponse Search(
+        PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "", bool endsBattle = false) =>
         player.Post<PvpBattleMatchingResponse>(
             "/pvpBattle/searchBattleTargets",
-            new PvpBattleMatchingRequest { pvpBattleSeasonId = seasonId, battleType = type, targetUserId = friend });
+            new PvpBattleMatchingRequest
+            {
+                pvpBattleSeasonId = seasonId,
+                battleType = type,
+                targetUserId = friend,
+                endsBattle = endsBattle,
+            });
 
     UserPvpBattleSeasonModel Pay(PlainClient player, PvpBattleMatchingResponse match) => player.Post<PvpConsumeStaminaResponse>(
         "/pvpBattle/consumePvpStamina",

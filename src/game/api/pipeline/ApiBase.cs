@@ -82,6 +82,9 @@ public abstract class ApiBase
     /// <summary>Lets the answer change the caches.</summary>
     internal abstract void AcceptAnswer();
 
+    /// <summary>Lets the request end the battle on another device for which it was refused.</summary>
+    internal abstract void AgreeToEndBattle();
+
     ApiPathAttribute PerseAttribute() =>
         GetType().GetCustomAttribute<ApiPathAttribute>() ?? throw new InvalidOperationException($"{GetType().Name} needs an [ApiPath].");
 }
@@ -141,5 +144,11 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
         OnSuccess(Answer);
         Succeeded = StatusCode == StatusCode.Success;
         Success.SafeInvoke(Answer);
+    }
+
+    internal sealed override void AgreeToEndBattle()
+    {
+        if (Request is AgreedRequest request) request.endsBattle = true;
+        Hash = ApiHeaders.NewRequestHash();
     }
 }

@@ -82,6 +82,12 @@ sealed partial class ApiCall
             yield break;
         }
 
+        if (!IsAutoPlaying && api.Response.code == ServerErrorCode.BattleElsewhere)
+        {
+            yield return AskToEndBattle();
+            yield break;
+        }
+
         yield return GuardAutoPlay();
         if (next != RunKind.None) yield break;
 
@@ -124,6 +130,22 @@ sealed partial class ApiCall
                 // The screen is about to be left: the routine that has made the call must not go on behind the dialog.
                 yield return new GivenUp();
                 break;
+        }
+    }
+
+    IEnumerator AskToEndBattle()
+    {
+        var question = new YesNoDialogParameter { text = Texts.Get(SystemTexts.EndBattleElsewhere), isDestructive = true };
+        yield return ShellServices.Open(question);
+        if (question.IsYes)
+        {
+            api.AgreeToEndBattle();
+            next = RunKind.Plain;
+        }
+        else
+        {
+            api.OnCompleted();
+            onAnswer.SafeInvoke();
         }
     }
 

@@ -20,6 +20,7 @@ static class SystemTexts
     public const string Maintenance = "SYSTEM_MESSAGE15";
     public const string ForbiddenWord = "SYSTEM_MESSAGE27";
     public const string NewDay = "SYSTEM_MESSAGE60";
+    public const string EndBattleElsewhere = "END_BATTLE_ELSEWHERE";
 
     public const string AutoPlayQuestEnded = "AUTOPLAY_END4";
     public const string AutoPlayCallFailed = "AUTOPLAY_END5";

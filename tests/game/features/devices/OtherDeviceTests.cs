@@ -41,6 +41,21 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_quest_that_is_fought_elsewhere_ends_only_on_a_yes()
+    {
+        var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = QuestParties.Find(1)!.id };
+        other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
+
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Start", "tap Yes");
+        game.Do("see #END_BATTLE_ELSEWHERE", "picture battle-elsewhere", "tap No", "wait 1s", "see Start");
+        Assert.True(IsStillFought());
+        game.Do("tap Start", "tap Yes", "tap Yes", "wait for Skip");
+        Assert.False(IsStillFought());
+
+        bool IsStillFought() => other.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;
+    }
+
+    [Fact]
     public void A_defence_that_was_formed_elsewhere_outlives_the_end_of_its_link_here()
     {
         game.Do("tap PvP", "wait for NextPage", "tap NextPage until it is gone", "wait 1s", "tap Held if there", "tap RatedBattle", "tap Defense");
