@@ -61,7 +61,12 @@ public sealed class EventArenaEndBattleApi : ApiBase<EventArenaEndBattleRequest,
         answer.masterDataList.Apply();
         User.UpdateUser(answer.user);
         answer.changedUserDataList?.Apply();
-        if (answer.userPvpBattleEvent is { } standing) Pvp.SetActiveUserEventArenaEventWithoutRate(standing);
+        if (answer.userPvpBattleEvent is { } standing)
+        {
+            Pvp.SetActiveUserEventArenaEvent(standing);
+            // The result counts from the rate before this battle.
+            Pvp.SetActiveUserEventArenaEventRate(standing.rate - answer.rateDiff - answer.winStreakRateBonus);
+        }
         User.UpdateComebackFlag(answer.autoQuestPlayFlag);
     }
 }

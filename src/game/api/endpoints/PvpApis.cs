@@ -55,7 +55,10 @@ public sealed class PvpBattleEndBattleApi : ApiBase<PvpBattleEndBattleRequest, P
         answer.masterDataList.Apply();
         User.UpdateUser(answer.user);
         answer.changedUserDataList?.Apply();
-        if (answer.userPvpBattleSeason is { } season) Pvp.SetPlayerCrownColor(season.color);
+        if (answer.userPvpBattleSeason is not { } season) return;
+        Pvp.SetPlayerCrownColor(season.color);
+        // The result counts from the rate before this match. Another device may have fought one since the lobby came.
+        Pvp.SetPlayerRate(season.rate - answer.rateDiff - answer.timeBonus);
     }
 }
 
