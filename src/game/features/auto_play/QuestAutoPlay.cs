@@ -81,7 +81,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         QuestIconAssetName = quest.iconAssetName,
         QuestTitleText = quest.GetName(),
         Difficult = quest.difficultyLevel,
-        Energy = quest.needEnergy,
+        Energy = Quest.SelectedQuestNeedEnergy,
         Share = picture => SnsShareManager.Instance.ShareAutoPlayResult(quest.GetName(), picture),
     };
 
