@@ -11,13 +11,24 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
     {
         page = new WalletEditContext
         {
-            InBoxCount = Owner.UserMonsters.Values.Count(monster => monster.isInMonsterBox),
-            BoxFullNumber = Owner.UserMonsters.Count,
             OnSelectUpdateTokenMonsterEvent = OnSelectUpdateTokenMonster,
             OnSelectBackEvent = () => Owner.ChangeState(WalletStateType.List),
         };
-        Owner.UpdateMonsters(page);
+        Fill();
         Show(page);
+    }
+
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new TokenGetUserTokenMonsterListApi(), answer =>
+    {
+        Owner.Take(answer);
+        if (!page.HasChoice) Fill();
+    });
+
+    void Fill()
+    {
+        page.InBoxCount = Owner.UserMonsters.Values.Count(monster => monster.isInMonsterBox);
+        page.BoxFullNumber = Owner.UserMonsters.Count;
+        Owner.UpdateMonsters(page);
     }
 
     void OnSelectUpdateTokenMonster()

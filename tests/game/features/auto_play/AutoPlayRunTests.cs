@@ -173,8 +173,8 @@ public sealed class AutoPlayRunTests : IDisposable
         WaitForBattle();
         using var other = game.OpenOtherDevice();
         Books.SetStamina(20);
-        other.Post<QuestStartQuestResponse>(
-            "/quest/startQuest", new QuestStartQuestRequest { questId = 1, userMonsterPartyId = Books.Parties[0].id });
+        var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = Books.Parties[0].id, endsBattle = true };
+        other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
         game.Do("expect a refusal", "expect a refusal", "wait 2m for #AUTOPLAY_END5", "tap Yes", "see \"you have begun another\"", "tap Yes");
         game.Do("wait 3s", "see \"Won: 0\"", "tap Close", "wait for Presents");
     }
