@@ -30,10 +30,6 @@ public abstract partial class PartyContext : Context
 
     public IEnumerable<UserMonsterModel> Members => PartyMonsters.Select(place => place.UserMonster).OfType<UserMonsterModel>();
 
-    /// <summary>Who stands where, and with which star: for telling whether the party has changed.</summary>
-    public string Lineup =>
-        FormationName + string.Concat(PartyMonsters.Select(place => $" {place.UserMonster?.id}/{place.UserStar?.id}"));
-
     /// <summary>Fills the places in their order. Everything else that is shown follows from these.</summary>
     public void Show(PartyFormation formation, IReadOnlyList<UserMonsterModel?> monsters, IReadOnlyList<UserStarModel?>? stars = null)
     {

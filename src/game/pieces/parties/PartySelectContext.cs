@@ -19,17 +19,21 @@ public abstract partial class PartySelectContext : PartyContext
     /// <summary>With the number, the party on show.</summary>
     public MonsterPartyType CurrentPartyType { get; protected set; }
 
+    /// <summary>The parties that may set out from here, as the page has last shown them.</summary>
+    public SeenParties Seen { get => field ??= new(Refresh, Fighting); private set; }
+
     /// <summary>The types of party that the page can show.</summary>
     protected abstract IEnumerable<MonsterPartyType> Types { get; }
+
+    protected abstract IEnumerable<(MonsterPartyType Type, int Number)> Fighting { get; }
 
     /// <summary>
     /// Fetches the parties and shows the current one. Without an answer they are shown as they were last known. If nobody has told them
     /// yet, none is: it would look empty, and to fill it would replace the one that is saved.
     /// </summary>
-    /// <param name="isAgain">For a silent look whether anything has changed.</param>
-    public IEnumerator LoadParty(bool isAgain = false)
+    public IEnumerator LoadParty()
     {
-        var list = isAgain ? MonsterPartyListApi.Again(Types) : MonsterPartyListApi.Of(Types);
+        var list = MonsterPartyListApi.Of(Types);
         yield return list.SendConnecting();
         if (list.Succeeded || Types.Any(type => User.GetUserMonsterPartyByType(type) is not null)) Refresh();
     }
@@ -47,6 +51,7 @@ public abstract partial class PartySelectContext : PartyContext
     /// <param name="party">Null for one that has never been saved.</param>
     protected void Show(UserMonsterPartyModel? party)
     {
+        Seen = new(Refresh, Fighting);
         var lineup = party ?? new();
         Show(
             PartyFormation.Of(party),

@@ -28,16 +28,22 @@ public sealed class OtherDeviceTests : IDisposable
         game.Dispose();
     }
 
-    [Fact]
-    public void Nobody_sets_out_unawares_with_a_party_that_has_changed()
+    [Theory]
+    [InlineData(MonsterPartyType.Quest, "tap Quest, tap 1st Dungeon, tap 1st QuestCell, tap ChooseParty, tap Start")]
+    [InlineData(MonsterPartyType.Quest, "tap Quest, tap 1st Dungeon, tap 1st QuestCell, tap ChooseParty, tap Repeat")]
+    [InlineData(MonsterPartyType.PvpAttack1, "tap RatedBattle, tap Start")]
+    [InlineData(MonsterPartyType.EventArenaAttack1, "tap EventArena, wait for Stage, wait 1s, tap Held if there, tap Battle, tap Start")]
+    [InlineData(MonsterPartyType.EventArenaAttack1, "tap EventArena, wait for Stage, wait 1s, tap Held if there, tap Battle, tap Auto")]
+    public void Nobody_sets_out_unawares_with_a_party_that_has_changed(MonsterPartyType type, string way)
     {
-        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "wait for Edit", "wait 1s");
-        var party = game.Server.Player.Parties.First(party => party is { partyType: MonsterPartyType.Quest, partyNumber: 1 });
-        party.PlaceMonsters([party.userMonsterId2, 0, 0, 0, 0]);
-        other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
+        if (type == MonsterPartyType.PvpAttack1) game.EnterLobby();
+        if (type == MonsterPartyType.EventArenaAttack1) game.Do("form an arena party");
+        game.Do(way.Split(", "));
+        game.Do("see Yes");
+        var changed = TurnRound(type);
 
-        game.Do("tap Start", "wait 1s", "picture party-changed", "see \"changed on another device\"", "tap No");
-        Assert.Single(QuestParties.Find(1)!.userMonsterIds, id => id != 0);
+        game.Do("tap Yes", "wait 1s", "see \"changed on another device\"", "tap No", "wait 1s");
+        Assert.Equal(changed.userMonsterIds, User.GetUserMonsterPartyByType(type)!.userMonsterIds);
     }
 
     [Fact]
@@ -400,6 +406,18 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("tap Menu", "wait 1s", "tap #HUMBERGER_TEXT16", "wait for Category");
         Assert.DoesNotContain(Eyes.Describe(), letter => letter is >= 'ぁ' and <= 'ヿ');
     }
+
+    /// <summary>The first party of a type, elsewhere: whoever stood first stands last, and the second leaves.</summary>
+    UserMonsterPartyModel TurnRound(MonsterPartyType type)
+    {
+        var party = Stored(type);
+        party.PlaceMonsters([party.userMonsterId5, party.userMonsterId4, party.userMonsterId3, 0, party.userMonsterId1]);
+        party.EquipStars([]);
+        return other.Post<MonsterPartySaveResponse>("/monsterParty/save", party).userMonsterParty!;
+    }
+
+    UserMonsterPartyModel Stored(MonsterPartyType type = MonsterPartyType.Quest) =>
+        game.Server.Player.Parties.First(party => party.partyType == type && party.partyNumber == 1);
 
     void GetWhoCanEvolve()
     {

@@ -18,10 +18,10 @@ sealed partial class EventArenaTopStateMain
         var page = new EventArenaPartySelectContext(Host, arena)
         {
             IsToMatching = isToMatching,
-            SelectNext = () => UnlessHindered(() => Run(OnSelectNext(arena))),
-            SelectAuto = () => UnlessHindered(() => Run(OnSelectAuto(arena))),
             SelectScene = LeaveFor,
         };
+        page.SelectNext = () => UnlessHindered(() => Run(OnSelectNext(page, arena)));
+        page.SelectAuto = () => UnlessHindered(() => Run(OnSelectAuto(page, arena)));
         page.SelectEdit = () => CreatePartyEdit(page, arena);
 
         // The page may lie over the list of friends, which has a title of its own.
@@ -63,26 +63,41 @@ sealed partial class EventArenaTopStateMain
         else goOn();
     });
 
-    IEnumerator OnSelectNext(EventArenaEventModel arena)
+    IEnumerator OnSelectNext(EventArenaPartySelectContext page, EventArenaEventModel arena, string news = "")
     {
-        var question = AskToSetOut(arena, Parties.Attack1, Parties.Attack2);
+        var seen = page.Seen;
+        var question = AskToSetOut(arena, news, Parties.Attack1, Parties.Attack2);
         yield return question;
-        if (question.IsYes) EventArenaMatching.UnlessOver(() => Run(MatchingProcess()));
+        if (!question.IsYes) yield break;
+        yield return seen.UnlessChanged(
+            goOn: () => EventArenaMatching.UnlessOver(() => Run(MatchingProcess())),
+            tell: changed => Run(OnSelectNext(page, arena, changed)));
     }
 
-    IEnumerator OnSelectAuto(EventArenaEventModel arena)
+    IEnumerator OnSelectAuto(EventArenaPartySelectContext page, EventArenaEventModel arena, string news = "", int potions = 0)
     {
+        var seen = page.Seen;
         if (HasRoom(arena, Parties.Attack1) || HasRoomInDefense(arena))
         {
-            var question = AskToSetOut(arena, Parties.Attack1);
+            var question = AskToSetOut(arena, news, Parties.Attack1);
             yield return question;
             if (!question.IsYes) yield break;
+            news = "";
         }
-        ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(potions => EventArenaMatching.UnlessOver(() => StartEventArenaAutoPlay(potions))));
+
+        var setting = EventArenaAutoPlay.CreateAutoPlaySetting(chosen => Run(seen.UnlessChanged(
+            goOn: () => EventArenaMatching.UnlessOver(() => StartEventArenaAutoPlay(chosen)),
+            tell: changed => Run(OnSelectAuto(page, arena, changed, chosen)))));
+        setting.PartyWarning = news;
+        setting.UseAmountDisplay = potions;
+        ShowOver(setting);
     }
 
     /// <summary>A new event may have emptied places since the player last looked.</summary>
-    static DialogParameter AskToSetOut(EventArenaEventModel arena, params MonsterPartyType[] attacks)
+    /// <param name="arena">Says who may fill them.</param>
+    /// <param name="news">What the player has to hear first.</param>
+    /// <param name="attacks">Those that may fight.</param>
+    static DialogParameter AskToSetOut(EventArenaEventModel arena, string news, params MonsterPartyType[] attacks)
     {
         string notice = (attacks.All(attack => HasRoom(arena, attack)), HasRoomInDefense(arena)) switch
         {
@@ -91,7 +106,8 @@ sealed partial class EventArenaTopStateMain
             (false, true) => Texts.Get("EVENT_ARENA_DEFENCE_HAS_ROOM"),
             _ => "",
         };
-        return Hub.OpenYesNoDialog(new() { text = $"{notice}\n{Texts.Get(PartyTexts.SetOutQuestion)}".TrimStart() });
+        string[] lines = [news, notice, Texts.Get(PartyTexts.SetOutQuestion)];
+        return Hub.OpenYesNoDialog(new() { text = string.Join('\n', lines.Where(line => line != "")) });
     }
 
     /// <summary>Not if it is empty, or follows the first attack, which then fights in its place.</summary>

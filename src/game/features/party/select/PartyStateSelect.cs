@@ -41,17 +41,9 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     void Offer(QuestModel quest)
     {
         Page.ShowQuest(quest);
-        Page.SelectNext = () => Run(SetOut(quest));
+        Page.SelectNext = () => new QuestDeparture(quest, Page).Ask();
         Page.SelectBonus = () => OpenBonusMonsterWindow(quest);
-        Page.SelectAuto = () => Run(Page.LoadParty(isAgain: true).Then(() => OnSelectAuto(quest)));
-    }
-
-    // Another device may have changed the party since the page came.
-    IEnumerator SetOut(QuestModel quest)
-    {
-        string seen = Page.Lineup;
-        yield return Page.LoadParty(isAgain: true);
-        new QuestDeparture(quest, Page).Ask(hasChanged: Page.Lineup != seen);
+        Page.SelectAuto = () => OnSelectAuto(quest);
     }
 
     void OnSelectEdit()
@@ -59,15 +51,22 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         if (IQuestGuide.Current is null) Owner.ChangeState(PartyStateType.Edit);
     }
 
-    void OnSelectAuto(QuestModel quest) => autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)
+    /// <param name="quest">Will be fought again and again.</param>
+    /// <param name="news">What the player has to hear first.</param>
+    void OnSelectAuto(QuestModel quest, string news = "")
     {
-        DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
-        WarningText = Texts.Get("AUTOPLAY_WARNING"),
-        PartyWarning = new QuestDeparture(quest, Page).WarningBeforeRun,
-        SavesSkills = BattleSwitches.SavesSkillsInARun,
-        UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
-        SelectStart = potions => OnSelectAutoStart(quest, potions),
-    });
+        var seen = Page.Seen;
+        autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)
+        {
+            DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
+            WarningText = Texts.Get("AUTOPLAY_WARNING"),
+            PartyWarning = $"{news}\n{new QuestDeparture(quest, Page).WarningBeforeRun}".Trim(),
+            SavesSkills = BattleSwitches.SavesSkillsInARun,
+            UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
+            SelectStart = potions => Run(seen.UnlessChanged(
+                goOn: () => OnSelectAutoStart(quest, potions), tell: changed => OnSelectAuto(quest, changed))),
+        });
+    }
 
     void OnSelectAutoStart(QuestModel quest, int potions)
     {

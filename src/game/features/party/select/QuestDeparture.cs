@@ -34,25 +34,28 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
     public static string DescribeShortfall(QuestModel quest, int power) =>
         !quest.IsDamageChallenge && power < quest.recommendedBp ? Texts.Format("PARTY_BELOW_BP", power, quest.recommendedBp) : "";
 
-    /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
-    public void Ask(bool hasChanged)
+    /// <param name="news">What the player has to hear first.</param>
+    public void Ask(string news = "")
     {
         if (quest.HasEnded()) TellOfTheEnd();
         else if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
-        else Confirm(hasChanged);
+        else Confirm(news);
     }
 
-    void Confirm(bool hasChanged)
+    void Confirm(string news)
     {
         int stamina = Hub.Header.CurrentStamina, cost = Quest.SelectedQuestNeedEnergy;
         string question = Texts.Get(PartyTexts.SetOutQuestion);
         if (cost > 0) question += "\n" + Texts.Format("PARTY_STAMINA_AFTER", stamina, stamina - cost);
         if (StopsSkipping) question = Texts.Get("PARTY_STOPS_SKIPPING") + "\n" + question;
         if (Warning != "") question = Warning + "\n" + question;
-        if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
-        Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
+        if (news != "") question = news + "\n" + question;
+        var seen = party.Seen;
+        Hub.OpenYesNoDialog(new() { text = question, selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut()), tell: Ask)) });
+
+        static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
     }
 
     static void TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });

@@ -38,6 +38,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [PropertyName] public partial string MagnificationBonusValue { get; set; } = "";
 
     protected override IEnumerable<MonsterPartyType> Types => [MonsterPartyType.Quest];
+    protected override IEnumerable<(MonsterPartyType Type, int Number)> Fighting => [(MonsterPartyType.Quest, CurrentPartyNumber)];
 
     static DungeonEvolutionItemRankingModel? ItemRanking => Caches.Master.GetDungeonEvolutionItemRanking(Caches.Quest.SelectedDungeonId);
 

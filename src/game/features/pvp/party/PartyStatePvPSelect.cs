@@ -12,10 +12,10 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         var page = new PvpPartySelectContext(Host)
         {
             IsToPvPMatching = Pvp.GetIsToPvpMatching(),
-            SelectNext = () => PvpMatching.UnlessOver(() => Run(OnSelectNext())),
             SelectBack = Owner.ReturnToSceneBelow,
             SelectScene = LeaveFor,
         };
+        page.SelectNext = () => PvpMatching.UnlessOver(() => Run(OnSelectNext(page)));
         page.SelectEdit = () => OnSelectEdit(page);
         Hub.Header.Open();
         Run(Show(page).LoadParty());
@@ -32,7 +32,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
     }
 
     // A defence is not asked for: a newcomer may attack before anybody can attack them.
-    IEnumerator OnSelectNext()
+    IEnumerator OnSelectNext(PvpPartySelectContext page, string news = "")
     {
         if (!VersusParties.Pvp.HasAttack)
         {
@@ -44,9 +44,13 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         }
         else
         {
-            var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(PartyTexts.SetOutQuestion) });
+            var seen = page.Seen;
+            var question = Hub.OpenYesNoDialog(new() { text = $"{news}\n{Texts.Get(PartyTexts.SetOutQuestion)}".TrimStart() });
             yield return question;
-            if (question.IsYes) PvpMatching.UnlessOver(() => Owner.ChangeState(PartyStateType.PvPMatching));
+            if (!question.IsYes) yield break;
+            yield return seen.UnlessChanged(
+                goOn: () => PvpMatching.UnlessOver(() => Owner.ChangeState(PartyStateType.PvPMatching)),
+                tell: changed => Run(OnSelectNext(page, changed)));
         }
     }
 

@@ -32,6 +32,10 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
 
     protected override IEnumerable<MonsterPartyType> Types => parties.Types;
 
+    // Which of the attacks fights is chosen once the opponent is known.
+    protected override IEnumerable<(MonsterPartyType Type, int Number)> Fighting =>
+        parties.Numbers.SelectMany(number => new[] { (parties.Attack1, number), (parties.Attack2, number) });
+
     public override void UpdateMonsters()
     {
         var party = VersusParties.Find(CurrentPartyType, CurrentPartyNumber);
