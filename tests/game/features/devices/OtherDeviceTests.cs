@@ -47,6 +47,29 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_party_that_was_formed_elsewhere_is_replaced_only_on_a_yes()
+    {
+        game.Do("tap Party", "tap Edit", "wait for Cell", "tap 3rd Place", "tap Remove");
+        var changed = TurnRound(MonsterPartyType.Quest);
+        game.Do("tap Save", "wait 1s", "see \"changed on another device\"", "tap No", "wait 1s");
+        Assert.Equal(changed.userMonsterIds, Stored().userMonsterIds);
+
+        game.Do("tap Save", "tap Yes", "wait for Edit");
+        Assert.Equal(0ul, Stored().userMonsterId3);
+        Assert.Equal(changed.userMonsterId5, Stored().userMonsterId1);
+    }
+
+    [Theory]
+    [InlineData("Edit")]
+    public void A_window_in_which_nothing_was_chosen_yet_shows_the_party_as_it_is_now(string window)
+    {
+        game.Do("tap Party", $"tap {window}", "wait 1s");
+        TurnRound(MonsterPartyType.Quest);
+        game.Do("skip 6m", "point at 5 5", "wait 2s", "note the page", "tap Back", "wait 1s");
+        game.Do($"tap {window}", "wait 1s", "the page is as noted");
+    }
+
+    [Fact]
     public void A_quest_that_is_fought_elsewhere_ends_only_on_a_yes()
     {
         var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = QuestParties.Find(1)!.id };

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -19,10 +20,11 @@ public abstract partial class PartyEditContext : PartyContext
 
     readonly Component host;
     readonly MonsterPartyType partyType;
-    readonly PartyDraft draft;
-    readonly int savedFormationId;
-    readonly ulong[] savedMonsterIds;
+    PartyDraft draft;
     PartyFormation formation;
+    SeenParties seen;
+    int savedFormationId;
+    ulong[] savedMonsterIds;
 
     /// <param name="host">Runs the editor's routines, which end with it.</param>
     /// <param name="partyType">With the number, the party that is edited.</param>
@@ -36,11 +38,7 @@ public abstract partial class PartyEditContext : PartyContext
         CurrentPartyNumber = partyNumber;
         PartyName = $"{Texts.Get(PartyTexts.Party)} {partyNumber}";
         Rule = rule;
-        var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
-        formation = PartyFormation.Of(saved);
-        draft = new PartyDraft((saved ?? new()).userMonsterIds, rule);
-        savedFormationId = SelectedFormationId;
-        savedMonsterIds = [.. draft.MonsterIds];
+        StartFromSaved();
         List = new MonsterListContext(host, sorting, new MonsterSource { Narrow = rule.Narrow }, MakeCell)
         {
             SelectCell = OnSelectMonster,
@@ -59,7 +57,11 @@ public abstract partial class PartyEditContext : PartyContext
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
 
-    protected bool AlwaysAimsAtFirstEmptyPlace { init => draft.AlwaysAimsAtFirstEmptyPlace = value; }
+    protected bool AlwaysAimsAtFirstEmptyPlace
+    {
+        get;
+        init => draft.AlwaysAimsAtFirstEmptyPlace = field = value;
+    }
 
     int SelectedFormationId => formation.Model.id;
 
@@ -74,9 +76,13 @@ public abstract partial class PartyEditContext : PartyContext
         base.Open();
     }
 
-    /// <summary>Another device may have changed the box: whoever is gone leaves an empty place.</summary>
+    /// <summary>
+    /// Another device may have changed the party, which then shows as it is now, unless the player has begun to change it here. Whoever is
+    /// gone leaves an empty place.
+    /// </summary>
     public void Renew()
     {
+        if (seen.HaveChanged && !HasChanged) StartFromSaved();
         draft.RemoveLost();
         ShowDraft();
         List.Reload();
@@ -91,6 +97,17 @@ public abstract partial class PartyEditContext : PartyContext
     protected virtual QuestMonsterBoxListContentContext MakeCell(MonsterFacts monster, SortType sortType) => new(monster, sortType);
 
     protected virtual QuestFormationSelectContext MakePicker(int formationId) => new(formationId);
+
+    [MemberNotNull(nameof(draft), nameof(formation), nameof(seen), nameof(savedMonsterIds))]
+    void StartFromSaved()
+    {
+        var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, CurrentPartyNumber);
+        seen = new(Renew, (partyType, CurrentPartyNumber));
+        formation = PartyFormation.Of(saved);
+        draft = new PartyDraft((saved ?? new()).userMonsterIds, Rule) { AlwaysAimsAtFirstEmptyPlace = AlwaysAimsAtFirstEmptyPlace };
+        savedFormationId = SelectedFormationId;
+        savedMonsterIds = [.. draft.MonsterIds];
+    }
 
     void OnSelectMonster(QuestMonsterBoxListContentContext cell)
     {
@@ -228,5 +245,13 @@ public abstract partial class PartyEditContext : PartyContext
         else SelectBack.SafeInvoke();
     }
 
-    [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(UpdateMonsterParty());
+    [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(seen.UnlessChanged(goOn: Save, tell: AskToReplace));
+
+    void Save() => host.StartCoroutine(UpdateMonsterParty());
+
+    void AskToReplace(string news)
+    {
+        if (HasChanged) Hub.OpenYesNoDialog(new() { text = $"{news}\n{Texts.Get("PARTY_REPLACE_ASK")}", selectYes = Save });
+        else Hub.OpenCommonDialog(new() { text = news });
+    }
 }
