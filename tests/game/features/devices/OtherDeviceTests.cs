@@ -61,12 +61,23 @@ public sealed class OtherDeviceTests : IDisposable
 
     [Theory]
     [InlineData("Edit")]
+    [InlineData("Stars")]
     public void A_window_in_which_nothing_was_chosen_yet_shows_the_party_as_it_is_now(string window)
     {
         game.Do("tap Party", $"tap {window}", "wait 1s");
         TurnRound(MonsterPartyType.Quest);
         game.Do("skip 6m", "point at 5 5", "wait 2s", "note the page", "tap Back", "wait 1s");
         game.Do($"tap {window}", "wait 1s", "the page is as noted");
+    }
+
+    [Fact]
+    public void A_star_is_hung_beside_nobody_but_whom_the_player_has_seen()
+    {
+        game.Do("tap Party", "tap Stars", "tap 1st Slot", "tap Star");
+        var changed = TurnRound(MonsterPartyType.Quest);
+        game.Do("tap Save", "wait 1s", "see \"changed on another device\"", "tap #OK", "can't tap Save");
+        Assert.Equal(changed.userMonsterIds, Stored().userMonsterIds);
+        Assert.Equal(changed.equippedUserStarEvolutionMonsterIds, Stored().equippedUserStarEvolutionMonsterIds);
     }
 
     [Fact]

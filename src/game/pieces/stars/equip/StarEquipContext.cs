@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -8,9 +9,10 @@ public sealed partial class StarEquipContext : Context
     static readonly SortMenu Orders = new(MonsterSortData.AllSpeedFirst, "StarEquipSortType", "StarEquipSortReverse") { IsPickList = true };
 
     readonly Component host;
-    readonly UserMonsterPartyModel party;
-    readonly UserMonsterPartyModel[] otherPvpParties;
-    readonly StarEquipDraft draft;
+    readonly MonsterPartyType partyType;
+    readonly int partyNumber;
+    StarEquipDraft draft;
+    SeenParties seen;
 
     /// <param name="host">Runs the list's routines and the save.</param>
     /// <param name="partyType">The parties of this type must have been fetched.</param>
@@ -18,15 +20,10 @@ public sealed partial class StarEquipContext : Context
     public StarEquipContext(Component host, MonsterPartyType partyType, int partyNumber)
     {
         this.host = host;
-        var ofType = Array.FindAll(User.GetUserMonsterParties(), saved => saved.partyType == partyType);
-        party = Array.Find(ofType, saved => saved.partyNumber == partyNumber) ?? new();
-        otherPvpParties = VersusParties.Pvp.Types.Contains(partyType) ? Array.FindAll(ofType, saved => saved != party) : [];
-
-        var monsters = Array.ConvertAll(party.userMonsterIds, User.GetUserMonster);
+        this.partyType = partyType;
+        this.partyNumber = partyNumber;
         PartyTitle = $"PARTY{partyNumber:D2}";
-        PartyMonsterSlots.AddRange(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
-        StarEquipSlots.AddRange(monsters.Select((monster, slot) => new StarEquipSlotContext(slot, monster)));
-        draft = new([.. StarEquipSlots.Select(slot => slot.EquipCastTime)], party.equippedUserStarEvolutionMonsterIds);
+        StartFromSaved();
         List = new(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
         {
             NewFilterDialog = () => new StarFilterContext(),
@@ -49,6 +46,8 @@ public sealed partial class StarEquipContext : Context
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
 
+    UserMonsterPartyModel Party => User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber) ?? new();
+
     string NextStepKey => draft switch
     {
         _ when !StarEquipSlots.Any(slot => slot.IsShow) => "STAR_EQUIP_NO_MEMBERS",
@@ -66,6 +65,7 @@ public sealed partial class StarEquipContext : Context
         base.Open();
         this.OnRefetched(() =>
         {
+            if (seen.HaveChanged && !HasChanges) StartFromSaved();
             draft.RemoveLost();
             HasStars = User.HasStars;
             FilterAndSort();
@@ -76,6 +76,22 @@ public sealed partial class StarEquipContext : Context
     {
         List.StopLoading();
         base.Close();
+    }
+
+    [MemberNotNull(nameof(draft), nameof(seen))]
+    void StartFromSaved()
+    {
+        seen = new(StartAnew, (partyType, partyNumber));
+        var monsters = Array.ConvertAll(Party.userMonsterIds, User.GetUserMonster);
+        PartyMonsterSlots.Refill(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
+        StarEquipSlots.Refill(monsters.Select((monster, slot) => new StarEquipSlotContext(slot, monster)));
+        draft = new([.. StarEquipSlots.Select(slot => slot.EquipCastTime)], Party.equippedUserStarEvolutionMonsterIds);
+    }
+
+    void StartAnew()
+    {
+        StartFromSaved();
+        FilterAndSort();
     }
 
     void FilterAndSort()
@@ -95,7 +111,7 @@ public sealed partial class StarEquipContext : Context
             SetStarAvailable(cell);
         }
 
-        HasChanges = !draft.EquippedStarIds.SequenceEqual(party.equippedUserStarEvolutionMonsterIds);
+        HasChanges = draft.HasChanged;
         Hint = Texts.Get(NextStepKey);
     }
 
@@ -107,7 +123,7 @@ public sealed partial class StarEquipContext : Context
 
     void SetStarAvailable(StarEquipListContentContext cell)
     {
-        var holder = Array.Find(otherPvpParties, other => other.equippedUserStarEvolutionMonsterIds.Contains(cell.UserStarId));
+        var holder = HolderOf(cell.UserStarId);
 
         // One in the chosen slot makes way for it.
         bool hasTwinHere = draft.EquippedStarIds.Where((id, slot) => id != cell.UserStarId && slot != draft.SelectedSlotIndex)
@@ -115,6 +131,12 @@ public sealed partial class StarEquipContext : Context
         cell.IsAvailable = holder is null && !hasTwinHere;
         cell.MarkPvpParty(holder?.partyNumber ?? 0);
     }
+
+    /// <summary>The sister party that keeps the star from this one. Only those of ranked matches do.</summary>
+    UserMonsterPartyModel? HolderOf(ulong star) => !VersusParties.Pvp.Types.Contains(partyType) ? null : VersusParties.Pvp.Numbers
+        .Where(number => number != partyNumber)
+        .Select(number => User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, number))
+        .FirstOrDefault(other => other?.equippedUserStarEvolutionMonsterIds.Contains(star) == true);
 
     void OnSelectStar(StarEquipListContentContext cell)
     {
@@ -139,9 +161,11 @@ public sealed partial class StarEquipContext : Context
         Close();
     }
 
+    static void AskToChooseAnew(string news) => Hub.OpenCommonDialog(new() { text = $"{news}\n{Texts.Get("STAR_EQUIP_ANEW")}" });
+
     IEnumerator SaveStarEquip()
     {
-        var edited = party.DeepClone();
+        var edited = Party.DeepClone();
         edited.EquipStars(draft.EquippedStarIds);
         var save = new MonsterPartySaveApi();
         save.Request.Fill(edited);
@@ -169,7 +193,8 @@ public sealed partial class StarEquipContext : Context
     [EventMethod]
     void SelectSave()
     {
-        if (this.IsOnScreen) host.StartCoroutine(SaveStarEquip());
+        if (this.IsOnScreen) host.StartCoroutine(seen.UnlessChanged(
+            goOn: () => host.StartCoroutine(SaveStarEquip()), tell: AskToChooseAnew));
     }
 
     [EventMethod]

@@ -12,6 +12,7 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
     readonly ulong[] equippedStarIds = [.. starIds];
 
     public IReadOnlyList<ulong> EquippedStarIds => equippedStarIds;
+    public bool HasChanged => !equippedStarIds.SequenceEqual(savedStarIds);
 
     /// <summary>It waits for a star. At most one of this and <see cref="SelectedStar"/> is set.</summary>
     public int? SelectedSlotIndex { get; private set; }
