@@ -81,6 +81,35 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_joined_a_sister_party_elsewhere_keeps_this_one_from_being_saved_only_once()
+    {
+        foreach (int number in new[] { 1, 2, 3 }) SaveMatchParty(number, game.Server.Player.Monsters[number].id);
+        game.EnterLobby();
+        game.Do("tap RatedBattle", "tap Edit", "wait for Cell", "tap Recommend", "wait 1s");
+        ulong before = Stored(MonsterPartyType.PvpAttack1).userMonsterId1;
+        ulong joining = Eyes.Models.OfType<PartyEditContext>().Single().Members.First(member => member.id != before).id;
+        SaveMatchParty(2, joining);
+
+        game.Do("tap Save", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "tap Save", "wait for Start");
+        Assert.DoesNotContain(joining, Stored(MonsterPartyType.PvpAttack1).userMonsterIds);
+    }
+
+    [Fact]
+    public void A_star_that_a_sister_party_has_taken_elsewhere_is_off_this_one()
+    {
+        game.EnterLobby();
+        game.Do("tap RatedBattle", "tap Stars", "tap 1st Star", "tap 1st Slot", "wait 1s");
+        var window = Eyes.Models.OfType<StarEquipContext>().Single();
+        int castTime = window.StarEquipSlots[0].EquipCastTime;
+        var members = game.Server.Player.Parties.SelectMany(party => party.userMonsterIds);
+        var carrier = game.Server.Player.Monsters.First(
+            monster => !members.Contains(monster.id) && monster.Species.GetStarCastTime() == castTime);
+        SaveMatchParty(2, carrier.id, window.List.Cells.First(cell => cell.ShowFlag).UserStarId);
+
+        game.Do("tap Save", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "can't tap Save");
+    }
+
+    [Fact]
     public void A_quest_that_is_fought_elsewhere_ends_only_on_a_yes()
     {
         var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = QuestParties.Find(1)!.id };
@@ -452,6 +481,14 @@ public sealed class OtherDeviceTests : IDisposable
 
     UserMonsterPartyModel Stored(MonsterPartyType type = MonsterPartyType.Quest) =>
         game.Server.Player.Parties.First(party => party.partyType == type && party.partyNumber == 1);
+
+    void SaveMatchParty(int number, ulong member, ulong star = 0)
+    {
+        var party = new UserMonsterPartyModel { partyType = MonsterPartyType.PvpAttack1, partyNumber = number, formationId = 1 };
+        party.PlaceMonsters([member]);
+        party.EquipStars([star]);
+        other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
+    }
 
     void GetWhoCanEvolve()
     {

@@ -86,10 +86,11 @@ public sealed class PartyDraft
         AfterChange();
     }
 
+    /// <summary>Whoever has left the box, or joined another party that keeps them out of this one, leaves an empty place.</summary>
     public void RemoveLost()
     {
         for (int place = 0; place < places.Length; place++)
-            if (places[place] is { } member && !Caches.User.HasInBox(member.id)) DisplaceMonsterByPlaceIndex(place);
+            if (places[place] is { } member && !(Caches.User.HasInBox(member.id) && IsFree(member))) DisplaceMonsterByPlaceIndex(place);
         AfterChange();
     }
 

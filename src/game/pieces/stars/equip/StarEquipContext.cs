@@ -66,7 +66,7 @@ public sealed partial class StarEquipContext : Context
         this.OnRefetched(() =>
         {
             if (seen.HaveChanged && !HasChanges) StartFromSaved();
-            draft.RemoveLost();
+            draft.RemoveLost(star => HolderOf(star) is not null);
             HasStars = User.HasStars;
             FilterAndSort();
         });

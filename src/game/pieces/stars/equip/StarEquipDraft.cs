@@ -55,11 +55,11 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
         return true;
     }
 
-    /// <summary>Takes off those that the player no longer has.</summary>
-    public void RemoveLost()
+    /// <summary>Takes off those that the player no longer has, or that another party has taken.</summary>
+    public void RemoveLost(Func<ulong, bool> isTaken)
     {
         foreach (ref ulong star in equippedStarIds.AsSpan())
-            if (Caches.User.GetUserStar(star) is not { deleteFlag: 0 }) star = 0;
+            if (Caches.User.GetUserStar(star) is not { deleteFlag: 0 } || isTaken(star)) star = 0;
         if (SelectedStar is { IsOwned: false }) SelectedStar = null;
     }
 
