@@ -175,7 +175,7 @@ public sealed class AutoPlayRunTests : IDisposable
         Books.SetStamina(20);
         var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = Books.Parties[0].id, endsBattle = true };
         other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
-        game.Do("expect a refusal", "expect a refusal", "wait 2m for #AUTOPLAY_END5", "tap Yes", "see \"you have begun another\"", "tap Yes");
+        game.Do("expect a refusal", "expect a refusal", "wait 2m for #AUTOPLAY_END5", "tap Yes", "see \"You have begun another\"", "tap Yes");
         game.Do("wait 3s", "see \"Won: 0\"", "tap Close", "wait for Presents");
     }
 
