@@ -31,7 +31,9 @@ public sealed class GachaSelectApi : ApiBase<GachaSelectRequest, GachaSelectResp
 {
     protected override void OnSuccess(GachaSelectResponse answer)
     {
-        if (answer.gacha is not null) Master.UpdateGachas([answer.gacha]);
+        if (answer.gacha is not { } gacha) return;
+        Master.UpdateGachas([gacha]);
+        if (gacha.id == Gacha.Gacha.id) Gacha.UpdateGacha(gacha);
     }
 }
 

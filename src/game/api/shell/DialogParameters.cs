@@ -3,6 +3,9 @@ namespace Quillmoor.Api;
 /// <summary>Describes one of the shell's dialogs. A routine that yields it waits until the dialog has closed.</summary>
 public abstract class DialogParameter : IWait
 {
+    /// <summary>Enough for a line that needs no answer.</summary>
+    public const float SecondsForALine = 1.5f;
+
     public string? title;
     public string? text;
 

@@ -10,7 +10,7 @@ public sealed partial class ConfirmationOfReceiptContext : AwaitedContext
     [PropertyName] public partial int Amount { get; set; }
 
     [EventMethod]
-    void SelectOK()
+    public void SelectOK()
     {
         if (!KeepWaiting) return;
         Close();

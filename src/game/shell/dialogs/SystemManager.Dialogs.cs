@@ -37,9 +37,15 @@ public sealed partial class SystemManager : IDialogs
     public DialogParameter OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
 
-    public IWait OpenItemReceivedDialog(string title, [PictureName] string iconPathName, int amount, Action? onOk = null) =>
-        OverContentParent.OpenWindow(
+    /// <summary>It goes by itself unless told to wait: often one comes after the other.</summary>
+    public IWait OpenItemReceivedDialog(
+        string title, [PictureName] string iconPathName, int amount, Action? onOk = null, bool waitsForOk = false)
+    {
+        var receipt = OverContentParent.OpenWindow(
             new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
+        if (!waitsForOk) GlobalCoroutine.Instance.StartCoroutine(PressOkAfterReading(receipt));
+        return receipt;
+    }
 
     void IDialogs.Open(DialogParameter dialog) => _ = dialog switch
     {
@@ -53,6 +59,12 @@ public sealed partial class SystemManager : IDialogs
     {
         yield return new WaitForSecondsRealtime(dialog.secondsToRead);
         if (dialog.IsOpen) context.OnSelectOK();
+    }
+
+    static IEnumerator PressOkAfterReading(ConfirmationOfReceiptContext receipt)
+    {
+        yield return new WaitForSecondsRealtime(DialogParameter.SecondsForALine);
+        if (receipt.IsOnScreen) receipt.SelectOK();
     }
 
     static CommonDialogContext Buttons(Choice? ok, Choice? cancel = null) => new()

@@ -5,8 +5,6 @@ namespace Quillmoor.Shell;
 /// <summary>An item box that offers the items with certain kinds of effect, and uses the one that is chosen.</summary>
 public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 {
-    const float SecondsToRead = 1.5f;
-
     public void Open()
     {
         var box = Hub.CreateItemBoxContext();
@@ -91,7 +89,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         yield return Hub.OpenCommonDialog(new()
         {
             text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)),
-            secondsToRead = SecondsToRead,
+            secondsToRead = DialogParameter.SecondsForALine,
         });
         OnTold(item, amount, use.Answer);
     }

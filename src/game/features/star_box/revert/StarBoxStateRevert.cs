@@ -50,6 +50,8 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
         foreach (var party in User.GetUserMonsterParties()) party.UnequipStar(star.Id);
         User.User.monsterCountInMonsterBox++;
         Hub.UpdateHeader();
+        // Whoever was the leader before becoming a star is so again.
+        Run(new FriendGetLeaderMonsterApi { Request = { isOwn = true }, IsSilent = true }.SendRequest());
 
         yield return Hub.OpenCommonDialog(new() { text = Texts.Format("STARBOX_REVERT_COMPLETE_TEXT", star.Name, star.Species.GetName()) });
         Owner.ChangeState(StarBoxStateType.List);
