@@ -172,7 +172,7 @@ sealed class Agreement(TestGame game)
             else if (model is WalletEditContext wallet)
             {
                 int now = wallet.InBoxCount - wallet.InUserMonsterIds.Count + wallet.OutUserMonsterIds.Count;
-                Compare("how many token monsters are in the box", now, monsters.Count(row => row.isToken));
+                Compare("how many token monsters are in the box", now, monsters.Count(row => row is { isToken: true, isStar: false }));
             }
             else if (model is AutoPlayContext run and not EventArenaAutoPlayContext)
                 Compare("the greatest stamina in a run", run.StaminaMax, SystemManager.Instance.Header.MaxStamina);
