@@ -11,6 +11,14 @@ public static class PvpMatching
         Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
         && season.HasEnded(BattleType);
 
+    /// <summary>Empty for a friendly match, which costs nothing.</summary>
+    public static string Price => BattleType switch
+    {
+        PvPBattleType.RATE => Texts.Format(LeagueTexts.Price, Texts.Get("PVP_MAINMENU_TEXT31")),
+        PvPBattleType.FREE => Texts.Format(LeagueTexts.Price, Texts.Get("PVP_MAINMENU_TEXT7")),
+        _ => "",
+    };
+
     /// <summary>For each step on the way to a match: any of its pages may lie open over the end, and then tells the player so.</summary>
     public static void UnlessOver(Action goOn)
     {

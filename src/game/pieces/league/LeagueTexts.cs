@@ -5,6 +5,7 @@ namespace Quillmoor.Screens;
 static class LeagueTexts
 {
     public const string BattleEnergy = "PVP_MAINMENU_TEXT34";
+    public const string Price = "MATCH_PRICE";
     public const string DefenceHeld = "PVP_MAINMENU_TEXT37";
     public const string BattleLogTitle = "PVP_MAINMENU_TEXT38";
     public const string FriendsTitle = "FRIEND_TEXT6";

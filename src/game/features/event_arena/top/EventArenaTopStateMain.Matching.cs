@@ -106,7 +106,8 @@ sealed partial class EventArenaTopStateMain
             (false, true) => Texts.Get("EVENT_ARENA_DEFENCE_HAS_ROOM"),
             _ => "",
         };
-        string[] lines = [news, notice, Texts.Get(PartyTexts.SetOutQuestion)];
+        string price = EventArenaMatching.IsFriendly ? "" : Texts.Format(LeagueTexts.Price, Texts.Get("EVENT_ARENA_TITLE"));
+        string[] lines = [news, notice, price, Texts.Get(PartyTexts.SetOutQuestion)];
         return Hub.OpenYesNoDialog(new() { text = string.Join('\n', lines.Where(line => line != "")) });
     }
 

@@ -45,7 +45,8 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         else
         {
             var seen = page.Seen;
-            var question = Hub.OpenYesNoDialog(new() { text = $"{news}\n{Texts.Get(PartyTexts.SetOutQuestion)}".TrimStart() });
+            string[] lines = [news, PvpMatching.Price, Texts.Get(PartyTexts.SetOutQuestion)];
+            var question = Hub.OpenYesNoDialog(new() { text = string.Join('\n', lines.Where(line => line != "")) });
             yield return question;
             if (!question.IsYes) yield break;
             yield return seen.UnlessChanged(
