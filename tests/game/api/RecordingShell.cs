@@ -24,9 +24,12 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
     public bool ResetRequestFlag { get; set; }
     public Action? OnAutoPlayResultClosed { get; private set; }
 
+    public bool HasJustBegun => false;
     public bool ShowsResult => false;
 
     public void Allow() { }
+
+    public void Abandon() { }
 
     public void Press(bool firstButton = true)
     {

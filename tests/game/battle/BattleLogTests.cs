@@ -98,9 +98,10 @@ public class BattleLogTests : BattleTest
 
     [Theory]
     [InlineData(1, "M1's <sprite name=status/attackBoost> Attack Boost is at work")]
-    [InlineData(2, "M1's <sprite name=status/attackBoost> Attack Boost, <sprite name=status/speedBoost> Speed Boost are at work")]
+    [InlineData(2, "M1's <nobr><sprite name=status/attackBoost> Attack Boost</nobr>, <nobr><sprite name=status/speedBoost> Speed Boost</nobr> are at work")]
     [InlineData(3,
-        "M1's <sprite name=status/attackBoost> Attack Boost, <sprite name=status/speedBoost> Speed Boost, <sprite name=status/guts> Guts are at work")]
+        "M1's <nobr><sprite name=status/attackBoost> Attack Boost</nobr>, <nobr><sprite name=status/speedBoost> Speed Boost</nobr>, "
+        + "<nobr><sprite name=status/guts> Guts</nobr> are at work")]
     public void States_that_act_together_share_a_row(int count, string text)
     {
         PassiveEffectType[] states = [AttackBoost, SpeedBoost, Guts];

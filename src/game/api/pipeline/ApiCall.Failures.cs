@@ -82,7 +82,7 @@ sealed partial class ApiCall
             yield break;
         }
 
-        if (!IsAutoPlaying && api.Response.code == ServerErrorCode.BattleElsewhere)
+        if (api.Response.code == ServerErrorCode.BattleElsewhere && (!IsAutoPlaying || ShellServices.AutoPlay is { HasJustBegun: true }))
         {
             yield return AskToEndBattle();
             yield break;
@@ -144,6 +144,7 @@ sealed partial class ApiCall
         }
         else
         {
+            ShellServices.AutoPlay?.Abandon();
             api.OnCompleted();
             onAnswer.SafeInvoke();
         }

@@ -44,6 +44,9 @@ public interface IAutoPlay
 {
     bool IsPlaying { get; }
 
+    /// <summary>It has fought no battle yet, so the player who has started it is still there and can be asked.</summary>
+    bool HasJustBegun { get; }
+
     /// <summary>The panel of a run that has ended is up. A battle behind it waits.</summary>
     bool ShowsResult { get; }
 
@@ -55,6 +58,9 @@ public interface IAutoPlay
 
     /// <summary>Stops the run, and opens its result panel in the overlay's place.</summary>
     void StopAndShowResult(Action? onResultClosed);
+
+    /// <summary>Stops a run of which there is nothing to tell.</summary>
+    void Abandon();
 
     /// <summary>Leads away from the screen once the player has closed that panel. At once if none is up.</summary>
     void LeaveAfterResult(Action leave);

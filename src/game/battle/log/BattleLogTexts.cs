@@ -67,7 +67,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         PassiveEffectType[] states = [.. sharing.Select(state => state.PassiveEffectType).Distinct()];
         if (states.Length == 1) return Row(first);
 
-        string signs = string.Join(text("LIST_SEPARATOR"), states.Select(Sign));
+        string signs = string.Join(text("LIST_SEPARATOR"), states.Select(state => $"<nobr>{Sign(state)}</nobr>"));
         string verb = text(first.Timing == PassiveResultTiming.Execute ? BattleTexts.EffectsAtWork : BattleTexts.EffectsWearOff);
         var side = Seat.SideOf(first.OwnerBattleId);
         string sentence = Say(EffectActsOrLeaves, side, NameOf(first.OwnerBattleId), signs + " " + verb);

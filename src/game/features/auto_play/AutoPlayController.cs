@@ -47,6 +47,8 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
 
     bool IAutoPlay.IsPlaying => isPlaying;
 
+    bool IAutoPlay.HasJustBegun => isPlaying && totalWinCount + totalLoseCount == 0;
+
     bool IAutoPlay.ShowsResult => run is { ShowsResult: true };
 
     public static AutoPlayController Create() =>
@@ -82,6 +84,8 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
     IEnumerator IAutoPlay.PressAfter(float seconds, Action press) => PressAfter(seconds, press);
 
     void IAutoPlay.StopAndShowResult(Action? onResultClosed) => run?.End(onResultClosed: onResultClosed);
+
+    void IAutoPlay.Abandon() => run?.StopAutoPlay();
 
     void IAutoPlay.LeaveAfterResult(Action leave)
     {

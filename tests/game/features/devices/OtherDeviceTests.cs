@@ -109,16 +109,18 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("tap Save", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "can't tap Save");
     }
 
-    [Fact]
-    public void A_quest_that_is_fought_elsewhere_ends_only_on_a_yes()
+    [Theory]
+    [InlineData("tap Start")]
+    [InlineData("tap Repeat")]
+    public void A_quest_that_is_fought_elsewhere_ends_only_on_a_yes(string start)
     {
         var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = QuestParties.Find(1)!.id };
         other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
 
-        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Start", "tap Yes");
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", start, "tap Yes");
         game.Do("see #END_BATTLE_ELSEWHERE", "picture battle-elsewhere", "tap No", "wait 1s", "see Start");
         Assert.True(IsStillFought());
-        game.Do("tap Start", "tap Yes", "tap Yes", "wait for Skip");
+        game.Do(start, "tap Yes", "tap Yes", "wait for Skip");
         Assert.False(IsStillFought());
 
         bool IsStillFought() => other.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;
