@@ -10,6 +10,9 @@ public sealed class QuestAutoPlay : AutoPlayRun
 
     readonly QuestModel quest;
 
+    /// <summary>Of the latest battle: there are hours with another price.</summary>
+    int cost;
+
     public QuestAutoPlay(QuestModel quest, UserMonsterPartyModel party) : base(new(ShowRewardKey, FunctionIdType.AutoPlay), party)
     {
         this.quest = quest;
@@ -61,6 +64,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         if (ShellServices.IsGoingBackToTitle) yield break;
         if (hasStarted)
         {
+            cost = Quest.SelectedQuestNeedEnergy;
             AutoPlayBeginBattle();
             started();
             yield break;
@@ -81,7 +85,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         QuestIconAssetName = quest.iconAssetName,
         QuestTitleText = quest.GetName(),
         Difficult = quest.difficultyLevel,
-        Energy = Quest.SelectedQuestNeedEnergy,
+        Energy = cost,
         Share = picture => SnsShareManager.Instance.ShareAutoPlayResult(quest.GetName(), picture),
     };
 

@@ -39,7 +39,8 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
         AnalyticsEvents.CompleteMission(row.Mission.id, (int)row.ItemType, row.ItemCount);
         Hub.UpdatePurse();
         var receipt = Hub.OpenItemReceivedDialog(
-            Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount, waitsForOk: IMissionGuide.Current is not null);
+            Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount,
+            name: row.ItemName, waitsForOk: IMissionGuide.Current is not null);
         IMissionGuide.Current?.MissionRewardShown();
         yield return receipt;
         IMissionGuide.Current?.MissionListOpened();

@@ -115,14 +115,15 @@ sealed class PresentListController(PresentListContext box)
     }
 
     static void ShowOne(PresentContext present) =>
-        Hub.OpenItemReceivedDialog(Texts.Get(PresentTexts.ReceivedTitle), present.IconPathName, present.Amount);
+        Hub.OpenItemReceivedDialog(Texts.Get(PresentTexts.ReceivedTitle), present.IconPathName, present.Amount, name: present.Name);
 
-    static void ShowAll(List<PresentContext> taken, int left)
+    void ShowAll(List<PresentContext> taken, int left)
     {
         SoundManager.Instance.PlaySE(SEType.MissionGet);
         string text = left > 0
             ? Texts.Format("PRESENT_SOME_LEFT", taken.Count, left)
             : Texts.Format(PresentTexts.ReceivedCount, taken.Count);
+        if (box.Presents.Any(present => present.IsWaitingTicket)) text += "\n" + Texts.Get("PRESENT_TICKETS_STAY");
         Hub.DialogContentParent.OpenWindow(new PresentsTakenContext(taken) { Title = Texts.Get(PresentTexts.ReceivedTitle), Text = text });
     }
 

@@ -11,11 +11,11 @@ public static class PvpMatching
         Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
         && season.HasEnded(BattleType);
 
-    /// <summary>Empty for a friendly match, which costs nothing.</summary>
+    /// <summary>The kind of match, and what it costs. Empty for a friendly one, which costs nothing.</summary>
     public static string Price => BattleType switch
     {
-        PvPBattleType.RATE => Texts.Format(LeagueTexts.Price, Texts.Get("PVP_MAINMENU_TEXT31")),
-        PvPBattleType.FREE => Texts.Format(LeagueTexts.Price, Texts.Get("PVP_MAINMENU_TEXT7")),
+        PvPBattleType.RATE => $"{Texts.Get("PVP_MAINMENU_TEXT31")}\n{Texts.Get(LeagueTexts.Price)}",
+        PvPBattleType.FREE => $"{Texts.Get("PVP_MAINMENU_TEXT7")}\n{Texts.Get(LeagueTexts.Price)}",
         _ => "",
     };
 

@@ -11,11 +11,13 @@ public partial class MissionGroupContext : Context
         {
             ItemType = (GameObjectType)type;
             ItemCount = amount;
+            ItemName = AssetUtility.GetNameByParam(ItemType, id);
             IconPathName = AssetUtility.GetAssetNameByParam(ItemType, id);
         }
     }
 
     public GameObjectType ItemType { get; }
+    public string ItemName { get; } = "";
 
     [PropertyName] public partial string Title { get; set; }
     [PropertyName] public partial string IconPathName { get; set; } = "";

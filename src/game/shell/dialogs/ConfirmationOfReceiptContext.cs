@@ -6,6 +6,7 @@ public sealed partial class ConfirmationOfReceiptContext : AwaitedContext
     public Action? SelectOKEvent;
 
     [PropertyName] public partial string TITLE { get; set; } = "";
+    [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string IconPathName { get; set; } = "";
     [PropertyName] public partial int Amount { get; set; }
 

@@ -3,6 +3,9 @@ namespace Quillmoor.Shell;
 // The shared dialogs. Each call returns at once; a routine yields the result to wait for the player, and then reads its IsYes.
 public sealed partial class SystemManager : IDialogs
 {
+    /// <summary>It has a name more to read than a notice.</summary>
+    const float SecondsForAReceipt = 2f;
+
     readonly List<DialogParameter> openDialogs = [];
 
     public DialogParameter OpenCommonDialog(CommonDialogParameter dialog)
@@ -39,10 +42,10 @@ public sealed partial class SystemManager : IDialogs
 
     /// <summary>It goes by itself unless told to wait: often one comes after the other.</summary>
     public IWait OpenItemReceivedDialog(
-        string title, [PictureName] string iconPathName, int amount, Action? onOk = null, bool waitsForOk = false)
+        string title, [PictureName] string iconPathName, int amount, Action? onOk = null, string name = "", bool waitsForOk = false)
     {
         var receipt = OverContentParent.OpenWindow(
-            new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
+            new ConfirmationOfReceiptContext { TITLE = title, Name = name, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
         if (!waitsForOk) GlobalCoroutine.Instance.StartCoroutine(PressOkAfterReading(receipt));
         return receipt;
     }
@@ -63,7 +66,7 @@ public sealed partial class SystemManager : IDialogs
 
     static IEnumerator PressOkAfterReading(ConfirmationOfReceiptContext receipt)
     {
-        yield return new WaitForSecondsRealtime(DialogParameter.SecondsForALine);
+        yield return new WaitForSecondsRealtime(SecondsForAReceipt);
         if (receipt.IsOnScreen) receipt.SelectOK();
     }
 

@@ -7,13 +7,17 @@ public sealed partial class SystemManager : INavigation
     /// <summary>Set on the way back to the title, which clears it: no call is sent and no message shown meanwhile.</summary>
     public bool ResetRequestFlag { get; set; }
 
-    /// <summary>The ordinary way to another scene: behind a fade with a tip.</summary>
-    public void GoTo(SceneType scene, object? argument = null, float seconds = FadeController.UsualSeconds) =>
+    /// <summary>The ordinary way to another scene: behind a fade with a tip. Windows that lie over this one stay behind.</summary>
+    public void GoTo(SceneType scene, object? argument = null, float seconds = FadeController.UsualSeconds)
+    {
+        SceneObject[] over = ShellServices.AutoPlay is { ShowsResult: true } ? [] : [.. OverContentParent.Children];
         FadeController.FadeOut(seconds, isShowTips: true, () =>
         {
+            foreach (var window in over) window.Get<UIBase>()?.Close();
             CloseMenu();
             SceneLoader.LoadScene(scene, argument);
         });
+    }
 
     public void BackToTitle() => GoBack(SceneType.Title);
 

@@ -120,7 +120,7 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", start, "tap Yes");
         game.Do("see #END_BATTLE_ELSEWHERE", "picture battle-elsewhere", "tap No", "wait 1s", "see Start");
         Assert.True(IsStillFought());
-        game.Do(start, "tap Yes", "tap Yes", "wait for Skip");
+        game.Do(start, "tap Yes", "tap Yes", "wait 5s");
         Assert.False(IsStillFought());
 
         bool IsStillFought() => other.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;

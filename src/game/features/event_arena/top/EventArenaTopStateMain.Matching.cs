@@ -66,7 +66,8 @@ sealed partial class EventArenaTopStateMain
     IEnumerator OnSelectNext(EventArenaPartySelectContext page, EventArenaEventModel arena, string news = "")
     {
         var seen = page.Seen;
-        var question = AskToSetOut(arena, news, Parties.Attack1, Parties.Attack2);
+        string price = EventArenaMatching.IsFriendly ? "" : Texts.Get(LeagueTexts.Price);
+        var question = AskToSetOut(arena, $"{news}\n{price}".Trim(), Parties.Attack1, Parties.Attack2);
         yield return question;
         if (!question.IsYes) yield break;
         yield return seen.UnlessChanged(
@@ -106,8 +107,7 @@ sealed partial class EventArenaTopStateMain
             (false, true) => Texts.Get("EVENT_ARENA_DEFENCE_HAS_ROOM"),
             _ => "",
         };
-        string price = EventArenaMatching.IsFriendly ? "" : Texts.Format(LeagueTexts.Price, Texts.Get("EVENT_ARENA_TITLE"));
-        string[] lines = [news, notice, price, Texts.Get(PartyTexts.SetOutQuestion)];
+        string[] lines = [news, notice, Texts.Get(PartyTexts.SetOutQuestion)];
         return Hub.OpenYesNoDialog(new() { text = string.Join('\n', lines.Where(line => line != "")) });
     }
 

@@ -31,14 +31,22 @@ public sealed partial class GachaStepsContext : Context
     /// <summary>Draws of another gacha count for these steps too.</summary>
     [PropertyName] public partial bool IsShowSharedStepUpGaugeText { get; set; }
 
+    /// <summary>Names those others.</summary>
+    [PropertyName] public partial string SharedText { get; set; } = "";
+
     /// <summary>Null if there is no step left to reach.</summary>
-    public static GachaStepsContext? Of(GachaModel gacha) => gacha.stepup is { maxCount: > 0, Next: { } next } stepUp
-        ? new(stepUp, next)
+    public static GachaStepsContext? Of(GachaModel gacha)
+    {
+        if (gacha.stepup is not { maxCount: > 0, Next: { } next } stepUp) return null;
+        var others = Caches.Master.Gachas.FindAll(
+            other => gacha.gachaStepupId > 0 && other.id != gacha.id && other.gachaStepupId == gacha.gachaStepupId);
+        return new(stepUp, next)
         {
-            IsShowSharedStepUpGaugeText = gacha.gachaStepupId > 0
-                && Caches.Master.Gachas.Exists(other => other.id != gacha.id && other.gachaStepupId == gacha.gachaStepupId),
-        }
-        : null;
+            IsShowSharedStepUpGaugeText = others.Count > 0,
+            SharedText = Texts.Format("GACHA_SHARED_STEPS", string.Join(
+                Texts.Get("LIST_SEPARATOR"), others.Select(other => PlayerLanguage.Pick(other.nameJP, other.nameEN)))),
+        };
+    }
 }
 
 /// <summary>The mark of one step on the gauge.</summary>

@@ -44,7 +44,8 @@ public sealed partial class PreciousContext : Context
     static MonsterCellContext ShowWorth(OwnedFacts one)
     {
         var cell = new MonsterCellContext(one, SortType.Level);
-        if (one.Level >= LowestLevel) return cell;
+        if (one is StarFacts && one.Owned.level >= LowestLevel) cell.ShowValue(Texts.Get("PRECIOUS_STAR_WAS"), one.Owned.level);
+        if (one.Level >= LowestLevel || cell.IsViewParam) return cell;
         if (one.Owned.skillLevel > 1) cell.ShowValue(Texts.Get("SKILL_LEVEL"), one.Owned.skillLevel);
         else if (LimitBreaksOf(one) is > 0 and var limitBreaks) cell.ShowValue(Texts.Get(MonsterTexts.LimitOver), limitBreaks);
         return cell;
