@@ -14,8 +14,6 @@ public sealed partial class WalletEditContext : WalletPageContext
     public List<ulong> InUserMonsterIds { get; } = [];
     public List<ulong> OutUserMonsterIds { get; } = [];
 
-    public bool HasChoice => InUserMonsterIds.Count + OutUserMonsterIds.Count > 0;
-
     [EventMethod("SelectMonster")]
     public void OnSelectMonster(WalletContentContext cell)
     {

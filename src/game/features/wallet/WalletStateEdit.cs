@@ -21,14 +21,20 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
     protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new TokenGetUserTokenMonsterListApi(), answer =>
     {
         Owner.Take(answer);
-        if (!page.HasChoice) Fill();
+        Fill();
     });
 
+    /// <summary>Whoever has been chosen to move stays chosen, unless another device has moved them.</summary>
     void Fill()
     {
+        ulong[] comingIn = [.. page.InUserMonsterIds], goingOut = [.. page.OutUserMonsterIds];
+        page.InUserMonsterIds.Clear();
+        page.OutUserMonsterIds.Clear();
         page.InBoxCount = Owner.UserMonsters.Values.Count(monster => monster.isInMonsterBox);
         page.BoxFullNumber = Owner.UserMonsters.Count;
         Owner.UpdateMonsters(page);
+        foreach (var cell in page.Monsters.SelectMany(wallet => wallet.Monsters))
+            if ((cell.IsInBox ? goingOut : comingIn).Contains(cell.UserMonsterId)) page.OnSelectMonster(cell);
     }
 
     void OnSelectUpdateTokenMonster()
