@@ -44,7 +44,7 @@ public sealed class PvpPartyTests : IDisposable
 
         for (int number = 1; number <= 3; number++)
             game.Do($"tap {Ordinal(number)} PartyCard", "tap Edit", $"tap {Ordinal(number)} Cell", "tap Save", "wait for PartyCard");
-        game.Do("tap Start", "see #QUEST_TEXT11", "tap No");
+        game.Do("tap Start", "see \"Ready to go?\"", "tap No");
 
         User.User.monsterCountInMonsterBox = 100_000;
         game.Do("tap Start", "see #MONSTERBOX_EXPANSION_TEXT1");
