@@ -10,5 +10,5 @@ public static class NameSearch
 
     /// <summary>Whether the words are anywhere in the name. No words are in every name.</summary>
     public static bool Finds(string words, string name) =>
-        words == "" || CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, words, Loosely) >= 0;
+        words.Trim() == "" || CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, words.Trim(), Loosely) >= 0;
 }
