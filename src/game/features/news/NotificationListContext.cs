@@ -7,6 +7,9 @@ public sealed partial class NotificationListContext(Component host) : NewsTabsCo
 
     public Action? SelectBack;
 
+    /// <summary>Where that leads, so the button shows it: the player may have come from elsewhere.</summary>
+    [PropertyName] public partial bool LeadsHome { get; set; }
+
     protected override void ChooseTab(NotificationType tab)
     {
         if (tab != NotificationType.Notifications) AnalyticsEvents.SelectGameNews();

@@ -8,7 +8,7 @@ sealed class NotificationStateMain(NotificationStateManager owner) : StateBase<N
     protected override void OnEnter(object? argument)
     {
         var back = Owner.FromSceneType == SceneType.PvPMainMenu ? SceneType.PvPMainMenu : SceneType.MainMenu;
-        page = Show(new NotificationListContext(Host) { SelectBack = () => Hub.GoTo(back) });
+        page = Show(new NotificationListContext(Host) { LeadsHome = back == SceneType.MainMenu, SelectBack = () => Hub.GoTo(back) });
 
         // The home has fetched the news, perhaps long ago.
         Renew();

@@ -23,6 +23,7 @@ public sealed partial class StarEquipContext : Context
         this.partyType = partyType;
         this.partyNumber = partyNumber;
         PartyTitle = $"PARTY{partyNumber:D2}";
+        PartyName = $"{Texts.Get(PartyTexts.Party)} {partyNumber}";
         StartFromSaved();
         List = new(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
         {
@@ -36,6 +37,10 @@ public sealed partial class StarEquipContext : Context
     public Action? Saved { get; init; }
 
     [PropertyName] public partial string PartyTitle { get; set; }
+
+    /// <summary>As all other pages call it.</summary>
+    [PropertyName] public partial string PartyName { get; set; }
+
     [PropertyName] public partial Collection<StarEquipMonsterSlotContext> PartyMonsterSlots { get; }
     [PropertyName] public partial Collection<StarEquipSlotContext> StarEquipSlots { get; }
     [PropertyName] public partial LocalListContext<StarFacts, StarEquipListContentContext> List { get; set; }
