@@ -23,7 +23,7 @@ public sealed partial class StarEquipContext : Context
         this.partyType = partyType;
         this.partyNumber = partyNumber;
         PartyTitle = $"PARTY{partyNumber:D2}";
-        PartyName = $"{Texts.Get(PartyTexts.Party)} {partyNumber}";
+        PartyName = $"{Texts.Get("PARTY_TEXT1")} {partyNumber}";
         StartFromSaved();
         List = new(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
         {
