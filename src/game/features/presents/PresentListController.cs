@@ -115,7 +115,8 @@ sealed class PresentListController(PresentListContext box)
     }
 
     static void ShowOne(PresentContext present) =>
-        Hub.OpenItemReceivedDialog(Texts.Get(PresentTexts.ReceivedTitle), present.IconPathName, present.Amount, name: present.Name);
+        Hub.OpenItemReceivedDialog(
+            Texts.Get(PresentTexts.ReceivedTitle), present.IconPathName, present.Amount, name: present.Name, waitsForOk: true);
 
     void ShowAll(List<PresentContext> taken, int left)
     {

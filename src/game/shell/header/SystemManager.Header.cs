@@ -58,7 +58,12 @@ public sealed partial class SystemManager
     /// <summary>Opens a window that the header makes way for. If the header was there, it comes back when the window closes.</summary>
     public T OpenInPlaceOfHeader<T>(T window, SceneObject? layer = null) where T : Context
     {
-        if (Header.IsOpen) window.RegisterEvent(nameof(Context.Close), Header.Open);
+        var page = SceneLoader.Current;
+        if (Header.IsOpen) window.RegisterEvent(nameof(Context.Close), () =>
+        {
+            // The player may have left meanwhile, for a page that has no header.
+            if (SceneLoader.Current == page) Header.Open();
+        });
         Header.Close();
         return (layer ?? OverContentParent).OpenWindow(window);
     }
