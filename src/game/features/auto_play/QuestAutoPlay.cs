@@ -16,6 +16,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
     public QuestAutoPlay(QuestModel quest, UserMonsterPartyModel party) : base(new(ShowRewardKey, FunctionIdType.AutoPlay), party)
     {
         this.quest = quest;
+        cost = Quest.SelectedQuestNeedEnergy;
         Overlay.OfferDrops(quest.id);
         if (Master.GetDungeonEvolutionItemRanking(quest.dungeonId) is { } ranking && ranking.InDuration())
             Overlay.OfferRanking(ranking.evolutionItemId);

@@ -43,8 +43,7 @@ public sealed partial class GachaStepsContext : Context
         return new(stepUp, next)
         {
             IsShowSharedStepUpGaugeText = others.Count > 0,
-            SharedText = Texts.Format("GACHA_SHARED_STEPS", string.Join(
-                Texts.Get("LIST_SEPARATOR"), others.Select(other => PlayerLanguage.Pick(other.nameJP, other.nameEN)))),
+            SharedText = Texts.Format("GACHA_SHARED_STEPS", string.Join(Texts.Get("LIST_SEPARATOR"), others.Select(other => other.Title))),
         };
     }
 }
