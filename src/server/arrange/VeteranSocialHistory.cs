@@ -44,8 +44,5 @@ sealed class VeteranSocialHistory(Player player)
         }
         foreach (var (index, match) in league.Record.attacks.Index()) match.time -= TimeSpan.FromMinutes(40 + 97 * index);
         for (int defence = 1; defence <= DefenceCount; defence++) league.Defences.SimulateAttack(player.Now.AddMinutes(-173 * defence));
-
-        // So that the league's page has good news to tell on the first visit.
-        league.Record.untoldDefenceRate = league.Record.defences.Where(match => match.won).Sum(match => match.rateChange);
     }
 }

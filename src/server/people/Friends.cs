@@ -45,8 +45,9 @@ sealed class Friends(Player player)
     {
         if (!HasRoom(asker) || !HasRoom(asked)) return false;
         friendships.Accept(asker.Id, asked.Id);
-        player.Transaction.People.FindAccount(asker.Id)?.News
-            .Notify(player.Texts.Get("NOTICE_FRIEND", new Bilingual(asked.NameJP, asked.NameEN)));
+        var people = player.Transaction.People;
+        people.FindAccount(asker.Id)?.News.Notify(player.Texts.Get("NOTICE_FRIEND", new Bilingual(asked.NameJP, asked.NameEN)));
+        foreach (var one in new[] { asker, asked }) people.FindAccount(one.Id)?.Missions.CountFriends();
         return true;
     }
 

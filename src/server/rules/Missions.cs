@@ -14,6 +14,14 @@ sealed class Missions(Player player)
 
     public void CountQuest(int questId) => Count(mission => mission.CountsQuest(questId), times: 1);
 
+    /// <summary>A friend who leaves again has counted.</summary>
+    public void CountFriends()
+    {
+        int friends = player.Friends.All.Count;
+        foreach (var record in Counting.Where(mission => mission.Action == MissionActionType.HaveFriends).Select(Keep).ToList())
+            record.count = Math.Max(record.count, friends);
+    }
+
     /// <summary>Takes a monster's count of kin before and after: some lines need two for one limit break.</summary>
     public void CountLimitOver(LimitOverModel rule, int before, int after) =>
         Count(MissionActionType.LimitOver, rule.GetSteps(after) - rule.GetSteps(before));
@@ -72,7 +80,7 @@ sealed class Missions(Player player)
     int CountOf(Mission mission) => mission.Action switch
     {
         MissionActionType.FillMonsterBook => player.Book.Count(),
-        MissionActionType.HaveFriends => player.Friends.All.Count,
+        MissionActionType.HaveFriends => Math.Max(player.Friends.All.Count, CountOfRow(mission)),
         _ => CountOfRow(mission),
     };
 

@@ -32,6 +32,17 @@ public sealed class FriendTests : TwoPlayerTest
     }
 
     [Fact]
+    public void A_friend_who_is_gone_again_has_counted()
+    {
+        const int FirstFriend = 281;
+        Ask(Ann, MadeUpCode);
+        BothWait(TimeSpan.FromMinutes(10));
+        var pip = Assert.Single(FriendsOf(Ann));
+        Ann.Post<FriendDeleteResponse>("/friend/delete", new FriendDeleteRequest { friendUserId = pip.id });
+        CollectMission(FirstFriend);
+    }
+
+    [Fact]
     public void A_code_may_be_typed_in_small_letters_or_in_the_wide_ones_of_a_Japanese_keyboard()
     {
         string code = CodeOf(Ann);

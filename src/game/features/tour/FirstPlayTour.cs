@@ -34,7 +34,9 @@ static class FirstPlayTour
         .. In(Chapter.HatchDuringRankUp, Glad(CreateTextAndHighlightContext("10", ExpAndEnergy) with { Finger = EnergyGauge })),
         .. In(Chapter.HatchAllEggs,
             CreateTextAndTappableHighlightContext("11", HatchAll, until: EnoughEggs, fingerOn: false),
-            Glad(CreateTextContext("12"))),
+
+            // Whoever was cracking briskly taps on: those taps must not take the words away unread.
+            Glad(CreateTextContext("12")) with { Lull = 1.2f }),
         .. In(Chapter.HatchRaremonInfo,
             CreateTextContext("13"),
             CreateTextAndTappableHighlightContext("13_2", RaremonInfoButton, until: WorldTreeOpened),

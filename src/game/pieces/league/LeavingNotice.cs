@@ -9,10 +9,13 @@ public sealed record LeavingNotice(int Count, int Limit, int Penalty)
     /// <summary>An event may count without a word.</summary>
     public bool IsShown { get; init; } = true;
 
+    public bool EndsStreak { get; init; }
+
     public IWait? Open()
     {
         if (!IsShown) return null;
         string key = Count > Limit ? LeagueTexts.LeavingPenalty : LeagueTexts.LeavingWarning;
-        return Hub.OpenCommonDialog(new() { text = Texts.Format(key, Count, Limit + 1, Penalty) });
+        string text = Texts.Format(key, Count, Limit + 1, Penalty);
+        return Hub.OpenCommonDialog(new() { text = EndsStreak ? $"{text}\n{Texts.Get("LEAVING_ENDS_STREAK")}" : text });
     }
 }

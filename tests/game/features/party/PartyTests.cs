@@ -115,7 +115,7 @@ public sealed class PartyTests : BoxTest
     [InlineData(MonsterPartyType.PvpAttack1, 2, 4, PickResult.Placed, "14350")]
     [InlineData(MonsterPartyType.PvpDefense, 1, 4, PickResult.Placed, "14350")]
     [InlineData(MonsterPartyType.PvpDefense, 1, 2, PickResult.KinInParty, "14350")]
-    [InlineData(MonsterPartyType.EventArenaAttack1, 1, 2, PickResult.Placed, "14350")]
+    [InlineData(MonsterPartyType.EventArenaAttack1, 1, 2, PickResult.Placed, "12435")]
     public void The_rule_decides_who_may_be_picked_and_who_is_recommended(
         MonsterPartyType type, int number, int picked, PickResult result, string recommended)
     {

@@ -138,7 +138,11 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         if (!answer.isTaskKilled) return null;
         Menu.ShowStreak(0);
         var rules = answer.pvpBattleEvent;
-        return new(answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate) { IsShown = rules.taskKillCountLimit > 0 };
+        return new(answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate)
+        {
+            IsShown = rules.taskKillCountLimit > 0,
+            EndsStreak = true,
+        };
     }
 
     void OpenBattleLog() => ShowPanel(new EventArenaBattleLogContext(Host));

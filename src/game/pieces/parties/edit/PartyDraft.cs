@@ -114,15 +114,15 @@ public sealed class PartyDraft
     }
 
     /// <summary>
-    /// Starts over with the first free candidate of each group, also where the rule would let kin in. The same members as before stay in
-    /// the places that the player has given them: in others they may be weaker.
+    /// Starts over with the first candidates that may stand together. The same members as before stay in the places that the player has
+    /// given them: in others they may be weaker.
     /// </summary>
     public void PlaceMonstersBasedOnFirstFive(IEnumerable<UserMonsterModel> candidates)
     {
         UserMonsterModel?[] before = [.. places];
         DisplaceAllMonsters();
         foreach (var monster in candidates.TakeWhile(_ => !IsFull))
-            if (IsFree(monster) && !PlacesOfKin(monster).Any()) PlaceMonster(FirstEmptyPlace, monster);
+            if (IsFree(monster) && (rule.AllowsKin || !PlacesOfKin(monster).Any())) PlaceMonster(FirstEmptyPlace, monster);
         if (places.ToHashSet().SetEquals(before))
             for (int place = 0; place < places.Length; place++) PlaceMonster(place, before[place]);
         if (Array.Exists(places, member => member is not null)) Aim(NoPlace);
