@@ -57,7 +57,7 @@ sealed class QuestEndpoints(Player player)
 
     TAnswer WithParty<TAnswer>(UserQuestProgressModel progress, TAnswer answer) where TAnswer : BattleStartResponse
     {
-        var party = player.Parties.Owned(progress.userMonsterPartyId);
+        var party = run.PartyOf(progress);
         answer.userMonsterParties = [party];
         answer.partyUserMonsters = player.Parties.MonstersIn(party);
         answer.userStarEvolutionMonsters = player.Parties.StarsIn(party);

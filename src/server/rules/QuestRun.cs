@@ -17,6 +17,7 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel? Resumable()
     {
         if (Current is not { } run || !Tables.Quests[run.questId].row.IsDuration(player.Now) || IsFoughtElsewhere) return null;
+        if (player.Parties.MonstersIn(PartyOf(run)).Length == 0) return null;
         // An update may have changed the quest since it began.
         run.allWaveCount = UsualWaves(run.questId);
         return run;
@@ -29,7 +30,7 @@ sealed class QuestRun(Player player)
         if (IsFoughtElsewhere) throw NotUnderWay("The quest is fought on another device.");
         if (!Tables.Quests[run.questId].row.IsDuration(player.Now))
             throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
-        FightHere(player.Parties.Owned(run.userMonsterPartyId));
+        FightHere(PartyOf(run));
         return run;
     }
 
@@ -66,7 +67,7 @@ sealed class QuestRun(Player player)
     }
 
     /// <summary>Ends the run if the sealed report says that this very run was won.</summary>
-    /// <returns>The party that won it, as it was when it set out: others may have taken their places since.</returns>
+    /// <returns>The party that won it.</returns>
     public UserMonsterPartyModel Win(Quest quest, QuestEndQuestRequest report)
     {
         var run = RequireCurrent();
@@ -78,8 +79,12 @@ sealed class QuestRun(Player player)
             throw new Refusal(ErrorType.BackToHome, ServerErrorCode.InvalidRequest, "The result is no sealed win.");
 
         Drop();
-        return player.QuestParties.Find(0) ?? player.Parties.Owned(run.userMonsterPartyId); // a build before didn't keep it
+        return PartyOf(run);
     }
+
+    /// <summary>Those who set out: others may have taken their places since.</summary>
+    public UserMonsterPartyModel PartyOf(UserQuestProgressModel run) =>
+        player.QuestParties.Find(0) ?? player.Parties.Owned(run.userMonsterPartyId); // a build before didn't keep it
 
     /// <summary>After a defeat, or a no to the question. By then the player may have set out anew on another device.</summary>
     public void GiveUp()

@@ -28,6 +28,14 @@ public sealed class QuestTests : ServerTest
     }
 
     [Fact]
+    public void A_left_quest_goes_on_with_those_who_set_out()
+    {
+        ulong[] setOut = StartQuest(1).userMonsterParties[0].userMonsterIds;
+        SaveParty(MonsterPartyType.Quest, one: 0);
+        Assert.Equal(setOut, Client.Post<QuestRejoinResponse>("/quest/rejoin").userMonsterParties[0].userMonsterIds);
+    }
+
+    [Fact]
     public void A_won_quest_pays_what_its_page_promised_and_the_first_clear_only_once()
     {
         var page = Client.Get<QuestShowDetailResponse>("/quest/showDetail?questId=1");

@@ -7,7 +7,7 @@ static class QuestRejoin
     {
         if (unfinished.IsDamageChallenge)
         {
-            Discard();
+            QuestAttempt.GiveUpLeftOne();
             return;
         }
 
@@ -31,8 +31,6 @@ static class QuestRejoin
     static void Decline()
     {
         AnalyticsEvents.RejoinQuest(isRejoin: false);
-        Discard();
+        QuestAttempt.GiveUpLeftOne();
     }
-
-    static void Discard() => GlobalCoroutine.Run(new QuestDeleteProgressApi().SendRequest());
 }

@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>One attempt at a quest, as the server has granted it: who fights whom, and how far they have come.</summary>
 public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party, UserQuestProgressModel Progress, WaveInfoModel[] Waves)
 {
+    static bool isGivingUp;
+
     /// <summary>Who fights, in the order of their places.</summary>
     public IEnumerable<UserMonsterModel> Members => Party.userMonsterIds.Select(Caches.User.GetUserMonster).OfType<UserMonsterModel>();
 
@@ -18,16 +20,24 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
     /// <param name="started">Runs only if the server has agreed.</param>
     public static IEnumerator Start(QuestModel quest, Action started)
     {
+        while (isGivingUp) yield return null;
         var start = new QuestStartQuestApi
         {
             Request = { questId = quest.id, userMonsterPartyId = Caches.Quest.SelectedUserMonsterPartyId },
         };
-        return start.SendRequest(_ =>
+        yield return start.SendRequest(_ =>
         {
             Hub.UpdateHeader();
             LocalNotificationWrapper.UpdateStaminaNotification();
             started();
         });
+    }
+
+    /// <summary>Nobody waits for it but the next start: if it came after that, it would end the new attempt.</summary>
+    public static void GiveUpLeftOne()
+    {
+        isGivingUp = true;
+        GlobalCoroutine.Run(new QuestDeleteProgressApi().SendRequest(cleanUp: () => isGivingUp = false));
     }
 
     /// <summary>The quest that was started or rejoined last; null if anything that it needs is missing.</summary>
