@@ -14,6 +14,9 @@ public sealed class MonsterGrowMonsterResponse
     public MonsterGrowSuccessType successType;
     public UserModel? user;
     public int[] skillLevelSuccess = [];
+
+    /// <summary>Those of the materials that were not needed, and have stayed in the box.</summary>
+    public ulong[] sparedUserMonsterIds = [];
 }
 
 /// <summary>Asks to evolve a monster.</summary>

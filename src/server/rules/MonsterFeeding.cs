@@ -13,16 +13,16 @@ sealed class MonsterFeeding(Player player)
         if (materialIds.Length == 0) throw Refusal.Invalid("A feeding needs a material.");
 
         var species = Tables.Species[target.monsterId];
-        int price = Feeding.GetGold(Tables.GrowInfos[species.rarity], materialIds.Length);
-
         var rule = Tables.LimitOverOf(species.id);
         var kin = Tables.Kin(species.id);
-        var materials = Consume(materialIds, target).Select(eaten => MaterialOf(eaten, kin.Contains(eaten.monsterId), eaten.totalExp));
-        var meal = Feeding.Sum(species.elementType, target.limitOverMonsterCount, rule, materials);
-        bool triesSkill = meal.SkillTries > 0 && NextSkillLevel(target) is not null;
-        if (target.level >= player.Growth.CapOf(target) && meal.LimitOverCount == target.limitOverMonsterCount && !triesSkill)
+        var materials = Named(materialIds, target);
+        var meal = Feeding.Sum(
+            species.elementType, target.limitOverMonsterCount, rule,
+            materials.Select(one => MaterialOf(one, kin.Contains(one.monsterId), one.totalExp)));
+        bool isForSkillAlone = target.level >= player.Growth.CapOf(target) && meal.LimitOverCount == target.limitOverMonsterCount;
+        if (isForSkillAlone && (meal.SkillTries == 0 || NextSkillLevel(target) is null))
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
-        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, price));
+        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(Tables.GrowInfos[species.rarity], materials.Count)));
 
         // The limit break comes first: the experience counts under the new cap.
         var success = DrawSuccess();
@@ -30,16 +30,35 @@ sealed class MonsterFeeding(Player player)
         target.limitOverMonsterCount = meal.LimitOverCount;
         player.Growth.Gain(target, Feeding.GetExp(meal, success));
         int[] tries = [.. TrySkillLevels(target, meal.SkillTries).Cast<int>()];
-        player.Missions.Count(MissionActionType.GrowMonster, materialIds.Length);
+
+        // Nobody knows before how many tries it takes. Whoever was not needed stays.
+        var eaten = isForSkillAlone ? materials.Where(one => kin.Contains(one.monsterId)).Take(tries.Length).ToList() : materials;
+        eaten.ForEach(player.Monsters.Remove);
+        player.Missions.Count(MissionActionType.GrowMonster, eaten.Count);
 
         var user = player.User();
-        return new() { userMonster = target, gold = user.gold, successType = success, user = user, skillLevelSuccess = tries };
+        return new()
+        {
+            userMonster = target,
+            gold = user.gold,
+            successType = success,
+            user = user,
+            skillLevelSuccess = tries,
+            sparedUserMonsterIds = [.. materials.Except(eaten).Select(one => one.id)],
+        };
     }
 
     /// <summary>Takes the monsters out of the box for good, or refuses if one of them must not be eaten.</summary>
+    public List<UserMonsterModel> Consume(ulong[] ids)
+    {
+        var materials = Named(ids);
+        materials.ForEach(player.Monsters.Remove);
+        return materials;
+    }
+
     /// <param name="ids">As the client has sent them.</param>
     /// <param name="eater">It can't eat itself.</param>
-    public List<UserMonsterModel> Consume(ulong[] ids, UserMonsterModel? eater = null)
+    List<UserMonsterModel> Named(ulong[] ids, UserMonsterModel? eater = null)
     {
         if (ids.Distinct().Count() != ids.Length) throw Refusal.Invalid("A material is named twice.");
         List<UserMonsterModel> materials = [.. ids.Select(player.Box.Owned)];
@@ -47,8 +66,6 @@ sealed class MonsterFeeding(Player player)
             throw Refusal.Invalid("Such a monster is no material.");
         if (materials.Exists(monster => monster.isLock)) throw Refusal.Notify(RefusalCode.MaterialLocked, "A material is locked.");
         player.Parties.RequireNotInParty(ids);
-
-        materials.ForEach(player.Monsters.Remove);
         return materials;
     }
 

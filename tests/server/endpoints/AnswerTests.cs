@@ -35,6 +35,7 @@ public sealed class AnswerTests : ServerTest
         LeaderMonsterModel: exp
         LimitedMonsterSupplyDataModel: eggId monsterId suppliedCount supplyLimit alternativeMonsterId
         MonsterEvolutionResponse: isExcludedMonster
+        MonsterGrowMonsterResponse: sparedUserMonsterIds
         PickUpGachaContentModel: pickUpAssetName
         PvpBattleEndBattleResponse: hatchResults
         PvpBattleGetTaskKillInfoResponse: taskKillCount isTaskKilled

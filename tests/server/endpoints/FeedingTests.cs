@@ -102,6 +102,26 @@ public sealed class FeedingTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_a_full_grown_monsters_skill_has_not_needed_stays()
+    {
+        const int LimitCrystal = 10;
+        ulong target = Player.GiveMonster(Kogari, 1).id;
+        Player.Give($"Item:{LimitCrystal} 4");
+        Use(LimitCrystal, amount: 4, target);
+        Player.Give("Item:6 9999");
+        Player.Give("Gold 9999");
+        Use(6, amount: 9999, target);
+        ulong[] kin = [.. Enumerable.Range(0, 40).Select(_ => Player.GiveMonster(Kogari, 1).id)];
+
+        var answer = Grow(target, kin);
+
+        int tries = answer.skillLevelSuccess.Length;
+        Assert.Equal(3, answer.userMonster?.skillLevel);
+        Assert.Equal(kin[tries..], answer.sparedUserMonsterIds);
+        Assert.Equal(kin[tries..], Player.Monsters.Select(monster => monster.id).Intersect(kin));
+    }
+
+    [Fact]
     public void Missions_count_each_berry()
     {
         const int Sunberry = 6;

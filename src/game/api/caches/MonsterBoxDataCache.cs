@@ -41,8 +41,15 @@ public sealed class MonsterBoxDataCache
     public bool IsKeepShowDetail() => keepShowDetail;
     public void SetKeepShowDetail(bool value) => keepShowDetail = value;
 
+    /// <summary>How many of the materials the last growth has not needed.</summary>
+    public int SparedCount { get; private set; }
+
     /// <summary>One <see cref="SkillLevelSuccessType"/> for each attempt of the last growth.</summary>
     public int[] GetSkillLevelSuccess() => skillLevelSuccess;
 
-    public void UpdateSkillLevelSuccess(int[] attempts) => skillLevelSuccess = attempts;
+    public void UpdateSkillLevelSuccess(int[] attempts, int spared = 0)
+    {
+        skillLevelSuccess = attempts;
+        SparedCount = spared;
+    }
 }

@@ -9,7 +9,7 @@ public sealed class MonsterGrowMonsterApi : ApiBase<MonsterGrowMonsterRequest, M
     protected override void OnSuccess(MonsterGrowMonsterResponse answer)
     {
         User.UpdateUser(answer.user);
-        MonsterBox.UpdateSkillLevelSuccess(answer.skillLevelSuccess);
+        MonsterBox.UpdateSkillLevelSuccess(answer.skillLevelSuccess, answer.sparedUserMonsterIds.Length);
         User.UpdateUserMonster(answer.userMonster);
     }
 }

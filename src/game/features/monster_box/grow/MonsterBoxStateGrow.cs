@@ -39,6 +39,9 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
         }
 
         var question = ShowOver(page.NewQuestion());
+        // For its skill alone, the tries may end before all have had their turn.
+        if (!page.IsExistLevelPerformance && page.SelectedCounts > 1)
+            question.LeavingText = Texts.Format("GROW_LEAVING_AT_MOST", page.SelectedCounts);
         question.Warning = EvolvingWarning.For(Owner.Selected);
         question.OnPurseChanged(question.TakeBack);
         yield return question;

@@ -31,13 +31,14 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
         var successType = grow.Answer.successType;
         Hub.Header.Gold = grow.Answer.gold;
         MonsterBox.SetSuccessType(successType);
-        User.RemoveUserMonsters(grow.Request.materialUserMonsterIds);
+        List<OwnedFacts> eaten = [.. choice.Selection.Where(one => !grow.Answer.sparedUserMonsterIds.Contains(one.Owned.id))];
+        User.RemoveUserMonsters([.. eaten.Select(one => one.Owned.id)]);
         Owner.ShouldUpdateList = true;
-        AnalyticsEvents.FuseMonster(before.monsterId, $"{successType}", Owner.Selected.exp - before.exp, choice.GetSelectedMonsterIds());
+        AnalyticsEvents.FuseMonster(before.monsterId, $"{successType}", Owner.Selected.exp - before.exp, [.. eaten.Select(one => one.Species.id)]);
 
         var stage = Owner.OpenGrowStage();
         choice.Close();
-        yield return stage.Feed(choice.Selection);
+        yield return stage.Feed(eaten);
 
         Owner.ChangeState(
             MonsterBox.GetIsExistLimitOverPerformance() ? MonsterBoxStateType.LimitOverResult

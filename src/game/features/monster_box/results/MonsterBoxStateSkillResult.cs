@@ -12,12 +12,13 @@ sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResu
     protected override IEnumerator Process(MonsterGrowPerformanceContext stage)
     {
         var page = ShowResult(new MonsterGrowSkillResultContext(Before, After));
-        page.CountTries(MonsterBox.SkillLevelTotalTimes, MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.GetIsAlreadyLevelMax());
+        page.CountTries(
+            MonsterBox.SkillLevelTotalTimes, MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.SparedCount, MonsterBox.GetIsAlreadyLevelMax());
         var caption = Show(new MonsterGrowSkillResultTextContext());
 
         stage.IsGlad = false;
         SoundManager.Instance.PlaySE(SEType.WaveStart);
-        var cutIn = Show(new MonsterSkillGrowCutInContext { ElementType = page.ElementType, TotalTimes = MonsterBox.SkillLevelTotalTimes });
+        var cutIn = Show(new MonsterSkillGrowCutInContext { ElementType = page.ElementType, TotalTimes = page.CombinedMonstersCount });
         yield return new WaitForSecondsRealtime(CutInSeconds);
         cutIn.Close();
 

@@ -22,15 +22,18 @@ public sealed partial class MonsterGrowSkillResultContext : GrowResultContext
     [PropertyName] public partial int CombinedMonstersCount { get; set; }
     [PropertyName] public partial int NotCombinedMonstersCount { get; set; }
     [PropertyName] public partial bool IsAlreadyLevelMaxAndSkillLevelMax { get; set; }
+    [PropertyName] public partial bool IsSomebodySpared { get; set; }
 
     /// <param name="offered">The materials of the monster's own kind.</param>
     /// <param name="made">The tries that the server has made of them.</param>
+    /// <param name="spared">Those of the materials that were not needed any more.</param>
     /// <param name="wasAtLevelCap">Before it was fed.</param>
-    public void CountTries(int offered, int made, bool wasAtLevelCap)
+    public void CountTries(int offered, int made, int spared, bool wasAtLevelCap)
     {
         IsAlreadyLevelMaxAndSkillLevelMax = wasAtLevelCap && Skills.IsSkillLevelMax;
-        CombinedMonstersCount = IsAlreadyLevelMaxAndSkillLevelMax ? made : offered;
-        NotCombinedMonstersCount = offered - CombinedMonstersCount;
+        NotCombinedMonstersCount = IsAlreadyLevelMaxAndSkillLevelMax ? offered - made : spared;
+        CombinedMonstersCount = offered - NotCombinedMonstersCount;
+        IsSomebodySpared = NotCombinedMonstersCount > 0;
     }
 
     public void Reveal()
