@@ -25,7 +25,11 @@ sealed class Transaction(World world)
 
     public People People => new(this);
 
-    public IEnumerable<Player> AllPlayers => world.Database.Rows(row => row.GetInt64(0), "SELECT id FROM players").Select(Player);
+    public IEnumerable<Player> AllPlayers => PlayersIn("SELECT id FROM players");
+
+    /// <summary>The few who have a token monster: to open everybody's account would keep all others waiting.</summary>
+    public IEnumerable<Player> TokenHolders => PlayersIn(
+        "SELECT id FROM players WHERE EXISTS (SELECT 1 FROM holdings WHERE player = players.id AND kind = 'token')");
 
     public Player Player(long id) => opened.GetValueOrDefault(id) ?? (opened[id] = new Player(this, id));
 
@@ -56,4 +60,6 @@ sealed class Transaction(World world)
         foreach (var player in opened.Values) player.Save();
         opened.Clear();
     }
+
+    IEnumerable<Player> PlayersIn(string query) => world.Database.Rows(row => row.GetInt64(0), query).Select(Player);
 }

@@ -46,6 +46,7 @@ sealed class GachaCheck(Findings findings)
             if (!check.Gives(reward)) continue;
             check.That(shown.Contains(reward.Kind), $"neither the odds nor the draw can show {reward}.");
             check.That(!group.wishes || reward.Kind == GameObjectType.Monster, "only monsters can be wished for.");
+            check.That(!group.wishes || weight == 1, "the odds tell the same for each monster that is wished for.");
             check.That(Content.RarityOf(reward) == group.rarity, $"{reward} is of rarity {Content.RarityOf(reward)}, not {group.rarity}.");
             if (inEggs && Content.TokenIn(reward) is not null)
                 check.Names(Content.Monsters.TokenSupplies, reward.Id, "token supply of monster");

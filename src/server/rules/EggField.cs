@@ -22,7 +22,7 @@ sealed class EggField(Player player)
     TokenStock Tokens => new(player);
 
     public string TreeEggReadyAt =>
-        player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL) is { } egg ? WireTime.Format(egg.readyAt) : "";
+        TreeEgg is { } egg ? WireTime.Format(egg.readyAt) : "";
 
     public Lottery TreeOdds => Odds(TreeLottery);
 
@@ -41,7 +41,7 @@ sealed class EggField(Player player)
             egg.readyAt -= egg.laidAt - player.Now;
             egg.laidAt = player.Now;
         }
-        if (!player.Eggs.Any(egg => egg.type == UserEggType.HATCH_NORMAL)) Plant(inside: null);
+        if (TreeEgg is null) Plant(inside: null);
     }
 
     /// <summary>Lays a ready egg in place of the one that may lie there.</summary>
@@ -65,7 +65,8 @@ sealed class EggField(Player player)
         {
             player.Eggs.Remove(egg);
             player.Belongings.Give(egg.Inside);
-            if (egg.type == UserEggType.HATCH_NORMAL) LayUnderTheTree();
+            // Two may lie there: an older build, which didn't know what is in the first, has planted another.
+            if (egg.type == UserEggType.HATCH_NORMAL && TreeEgg is null) LayUnderTheTree();
         }
         return ready;
     }
@@ -154,6 +155,8 @@ sealed class EggField(Player player)
         createdAt = WireTime.Format(egg.laidAt),
         endIncubateAt = WireTime.Format(egg.readyAt),
     };
+
+    LaidEgg? TreeEgg => player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL);
 
     static int FilledEggsAfter(int hatches) => Math.Max(0, hatches - HatchesOfTheTour) / HatchesForAFilledEgg;
 

@@ -16,7 +16,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         {
             case ItemEffectTarget.QuestEnergy: RestoreStamina(); break;
             case ItemEffectTarget.PvpEnergy when request.targetId == (ulong)ArenaPotionType.EventArena:
-                answer.userPvpBattleEvents = [RestoreEnergy(OpenArena()).DescribeStanding()];
+                answer.userPvpBattleEvents = [RestoreEnergy(Arena.Of(player)).DescribeStanding()];
                 break;
             case ItemEffectTarget.PvpEnergy when effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle:
                 answer.userPvpBattleSeason = RestoreEnergy(Season.Of(player)).DescribeStanding();
@@ -63,11 +63,10 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
             throw Refusal.Invalid("The gauge has been filled since the player agreed.");
     }
 
-    // Energy is of no use once the battles are over, and the next event starts with all of it.
-    Arena OpenArena() => Arena.Of(player) is var arena && arena.Terms.Run.IsOpen(player.Now) ? arena : throw arena.PeriodOver();
-
     TLeague RestoreEnergy<TLeague>(TLeague league) where TLeague : League
     {
+        // Once the rated battles are over it is of no use, and the next run starts with all of it.
+        if (!league.Terms.Run.IsOpen(player.Now)) throw league.PeriodOver();
         int maximum = league.Terms.MaxEnergy;
         if (league.Energy.Current >= maximum) throw Wasted();
         RequireAsShown(league.Energy.Current, maximum, league.Terms.SecondsPerEnergy);

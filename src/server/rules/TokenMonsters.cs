@@ -64,12 +64,11 @@ sealed class TokenMonsters(Player player)
     /// </summary>
     public void LeaveInTheirWallets()
     {
-        var joined = player.Profile.joinedAt;
-        bool isNew = player.Now - joined < Settling;
+        bool isNew = player.Now - player.Profile.joinedAt < Settling;
         foreach (var (token, monster) in All())
         {
-            bool isFound = WireTime.Parse(monster.createdAt) >= joined;
-            if (!isNew || !isFound) Unclaimed.Add(token.ownerAddress, monster);
+            bool cameInAWallet = WireTime.Parse(monster.caughtAt) > WireTime.Parse(monster.createdAt);
+            if (!isNew || cameInAWallet) Unclaimed.Add(token.ownerAddress, monster);
         }
     }
 

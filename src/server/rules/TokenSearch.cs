@@ -26,7 +26,7 @@ sealed class TokenSearch(Transaction transaction, TokenMonsterListRequest reques
     }
 
     IEnumerable<ListedToken> AllTokens() => transaction.World.RivalTokens.On(transaction.Now).Concat(
-        from holder in transaction.AllPlayers
+        from holder in transaction.TokenHolders
         from held in holder.TokenMonsters.Held
         where held.Monster.IsIssued(transaction.Now)
         select new ListedToken(held.Monster));

@@ -9,10 +9,11 @@ sealed class AnswerLog(Database database)
     const int KeptForEachPlayer = 20;
     const int AnswersBetweenSweeps = 20;
 
-    const string Sweep = """
-        DELETE FROM answers WHERE id IN (
-            SELECT id FROM (SELECT id, row_number() OVER (PARTITION BY player ORDER BY id DESC) AS age FROM answers) WHERE age > ?1)
-        """;
+    /// <summary>Nobody asks again for an answer after so many others; an account that nobody opens any more would keep its own for ever.</summary>
+    const int KeptInAll = 20_000;
+
+    const string Sweep =
+        "DELETE FROM answers WHERE player = ?1 AND id NOT IN (SELECT id FROM answers WHERE player = ?1 ORDER BY id DESC LIMIT ?2)";
 
     public string? Find(long player, string path, string hash) =>
         database.Text("SELECT json FROM answers WHERE player = ?1 AND path = ?2 AND hash = ?3", player, path, hash);
@@ -33,6 +34,10 @@ sealed class AnswerLog(Database database)
             "INSERT INTO answers (player, path, hash, json) SELECT id, ?2, ?3, ?4 FROM players WHERE id = ?1 RETURNING id",
             player, path, hash, json);
         if (id is null) database.Write("INSERT OR REPLACE INTO last_answers VALUES (?1, ?2, ?3)", path, hash, json);
-        else if (id % AnswersBetweenSweeps == 0) database.Write(Sweep, KeptForEachPlayer);
+        else if (id % AnswersBetweenSweeps == 0)
+        {
+            database.Write(Sweep, player, KeptForEachPlayer);
+            database.Write("DELETE FROM answers WHERE id <= ?1", id - KeptInAll);
+        }
     }
 }

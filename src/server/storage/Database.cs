@@ -34,8 +34,13 @@ sealed class Database : IDisposable
         }
     }
 
+    Database(SqliteConnection connection) => this.connection = connection;
+
     /// <summary>The rows written since the file was opened: a difference tells that something was saved.</summary>
     public long RowsWritten { get; private set; }
+
+    /// <summary>To look into a saved game of any build, which stays as it is.</summary>
+    public static Database ToRead(string file) => new(Connect(DatabaseCondition.WithJournal(file)));
 
     public static SqliteConnection Connect(string file)
     {

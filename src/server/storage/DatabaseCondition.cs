@@ -77,8 +77,8 @@ static class DatabaseCondition
 
     static string Alone(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?immutable=1";
 
-    // The question doesn't move the journal into the file.
-    static string WithJournal(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?mode=ro";
+    /// <summary>An address that reads the file's journal too, but doesn't move it into the file.</summary>
+    public static string WithJournal(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?mode=ro";
 
     static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
         || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock;

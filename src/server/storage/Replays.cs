@@ -18,7 +18,8 @@ public static class Replays
     {
         string file = Path.Combine(dataFolder, DatabaseFile.Name);
         if (!File.Exists(file)) throw new FileNotFoundException($"There is no saved game in {dataFolder}.");
-        using var database = new Database(file);
+        using var database = Database.ToRead(file);
+        if (database.Number("SELECT 1 FROM sqlite_schema WHERE name = 'replays'") is null) return []; // the first builds kept none
         return database.Rows(
             row => new StoredReplay(
                 row.GetInt64(0), row.GetInt64(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2)), row.GetString(3), row.GetString(4)),

@@ -16,11 +16,12 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         {
             var endpoint = endpoints.GetValueOrDefault((call.Method, call.Path)) ?? throw Refusal.Invalid("There is no such endpoint.");
             object? request = endpoint.RequestType is { } type ? call.ReadRecord(type) : null;
-            var answer = world.InTransaction(transaction =>
+            var (answer, envelope) = world.InTransaction(transaction => (
                 endpoint.NeedsLogin
                     ? new WrittenAnswer(AnswerPlayer(transaction, call, endpoint, request))
-                    : endpoint.Answer(transaction, request));
-            var envelope = Envelope((int)StatusCode.Success);
+                    : endpoint.Answer(transaction, request),
+                // Here, as the next request may bring newer tables, and these rows must not go out under their number.
+                Envelope((int)StatusCode.Success)));
             envelope.content = answer.IsLong ? await SealInTurn(answer, call) : answer.SealFor(call);
             return envelope;
         }

@@ -42,6 +42,16 @@ public class ReplayUploadTests : ServerTest
         Assert.Empty(Kept);
     }
 
+    [Fact]
+    public void Looking_for_replays_leaves_a_saved_game_to_the_build_that_wrote_it()
+    {
+        string file = Path.Combine(Folder.Path, DatabaseFile.Name);
+        using var saved = Database.Connect(file);
+        Schema.Build(saved, version: 1);
+        Assert.Empty(Replays.In(Folder.Path));
+        Assert.Equal(1, Database.ToRead(file).Number("PRAGMA user_version"));
+    }
+
     static void Upload(PlainClient client, string logType, string subType, string text, int referenceId = 1) =>
         client.Post<SendBattleLogResponse>("/userData/addUserClientLog",
             new SendBattleLogRequest { logType = logType, subType = subType, logData = text, referenceId = referenceId });

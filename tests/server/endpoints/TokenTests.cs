@@ -60,6 +60,11 @@ public class TokenTests : TwoPlayerTest
         Assert.Equal(before, Supplied());
         AddWallet(key);
         Assert.Equal(Sameko, Assert.Single(Wallets().userMonsters).monsterId);
+
+        // It was born after this account had joined.
+        Client.Delete("/user/delete");
+        other.Token = other.Post<UserRegisterResponse>("/user/register", newcomer).token;
+        Assert.Equal(Sameko, Assert.Single(other.Get<TokenGetUserTokenMonsterListResponse>("/token/getUserTokenMonsterList").userMonsters).monsterId);
     }
 
     [Fact]

@@ -560,6 +560,18 @@ public sealed class SavedGameTests : ServerTest
         Assert.False(Server.IsIncomplete, "What is lost is told again at each start.");
     }
 
+    [Fact]
+    public void The_tree_bears_one_egg_again_after_an_older_build_has_not_known_what_is_in_its_first()
+    {
+        const string Unknown = "UPDATE holdings SET json = json_set(json, '$.contentId', -(json ->> '$.contentId')) WHERE kind = 'egg' AND key = ";
+        int first = (int)Assert.Single(Town().userEggs ?? []).id;
+        RestartWithoutCopy(Unknown + first);
+        int second = (int)Assert.Single(Town().userEggs ?? []).id;
+        RestartWithoutCopy(Unknown + first);
+        ReportHatches(2, first, second);
+        Assert.Single(Town().userEggs ?? []);
+    }
+
     [Theory]
     [InlineData("log.pem", "cut short")]
     [InlineData("parameters.pem", "empty")]
