@@ -37,12 +37,7 @@ sealed class HomeEndpoints(Player player)
     {
         player.EggField.Tend();
         var hatched = player.EggField.Hatch(request.hatchedUserEggIds);
-
-        // A device whose clock is ahead opens the tree's egg too early. It lays that back, and must not have counted it.
-        int laidBack = request.hatchedUserEggIds.Distinct().Count(id => player.Eggs.Find(id) is { type: UserEggType.HATCH_NORMAL });
-        int notHatchedNow = request.hatchedUserEggIds.Distinct().Count() - hatched.Count;
-        bool countAccepted = player.EggField.AcceptCount(
-            request.totalHatchedEggCount - laidBack, hatched.Count, request.newlyHatchedEggCount - notHatchedNow);
+        bool countAccepted = player.HatchCount.Take(request, filled: hatched.Count);
 
         // The client shows what the tree's egg held only after this answer, so that egg is listed one last time.
         LaidEgg[] eggs = [.. hatched.Where(egg => egg.type == UserEggType.HATCH_NORMAL), .. player.Eggs];
@@ -55,7 +50,7 @@ sealed class HomeEndpoints(Player player)
             hatchResults = TokensIn(eggs),
             masterDataList = RowsOf(eggs),
             isValidRequestForAddCount = countAccepted,
-            showBanAlertForAddCount = !countAccepted && player.EggField.NoteRefusal(),
+            showBanAlertForAddCount = !countAccepted && player.HatchCount.NoteRefusal(),
 
             // Those settled by an earlier report too, or the client would send them for ever.
             resultHatchedUserEggIds = [.. request.hatchedUserEggIds.Where(id => player.Eggs.Find(id) is null)],

@@ -66,6 +66,7 @@ sealed class Player(Transaction transaction, long id)
     public Parties Parties => new(this);
     public QuestLog QuestLog => new(this);
     public EggField EggField => new(this);
+    public HatchCount HatchCount => new(this);
     public Missions Missions => new(this);
     public PresentBox PresentBox => new(this);
     public NewsFeed News => new(this);
@@ -92,7 +93,7 @@ sealed class Player(Transaction transaction, long id)
         endRecoveryEnergyAt = Stamina.FullAt,
         gold = Profile.gold,
         gem = Profile.gems,
-        totalHatchedEggCount = EggField.HatchedInAll,
+        totalHatchedEggCount = HatchCount.InAll,
         normalEggEndIncubateAt = EggField.TreeEggReadyAt,
         monsterCountInMonsterBox = Box.Count,
         hasNewNotification = News.HasUnread,

@@ -25,7 +25,7 @@ sealed class Profile
     /// <summary>Stamina above the rank's maximum.</summary>
     public int spareStamina;
 
-    /// <summary>At home. <see cref="EggField.HatchedInAll"/> has the others, too.</summary>
+    /// <summary>At home. <see cref="HatchCount.InAll"/> has the others, too.</summary>
     public int hatchedEggs;
     public DateTime hatchesReportedAt;
     public string hatchesDevice = "";

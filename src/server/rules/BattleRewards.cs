@@ -63,6 +63,6 @@ sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] mo
             isNew = player.Book.Find(monster.Id) is null,
         });
         player.Belongings.Give(monster);
-        player.EggField.CountGiven();
+        player.HatchCount.AddGiven();
     }
 }

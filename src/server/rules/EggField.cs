@@ -1,8 +1,8 @@
 namespace Quillmoor.Server;
 
 /// <summary>
-/// The eggs at home. The world tree always holds one rare egg; the field's plain eggs come and go on the client, which reports how many
-/// were hatched, and every few of those the server hides one with something inside among them.
+/// The eggs at home. The world tree always holds one rare egg; the field's plain eggs come and go on the client, and every few of those
+/// that it hatches the server hides one with something inside among them.
 /// </summary>
 sealed class EggField(Player player)
 {
@@ -10,24 +10,11 @@ sealed class EggField(Player player)
     public const string FieldLottery = "field";
     public const int SecondsBetweenPlainEggs = 180;
 
-    const int HatchesForAFilledEgg = 4;
-
-    // Only a device knows when its nests fill again, so a player who changes to another one finds a second full field.
-    const int LargestAdvance = Nests.OnTheField;
-    const int MostMissing = Nests.OnTheField + LargestAdvance;
-
-    // The first-play tour counts on the first field holding plain eggs only.
-    const int HatchesOfTheTour = Nests.OnTheField + 1;
-
     TokenStock Tokens => new(player);
 
-    public string TreeEggReadyAt =>
-        TreeEgg is { } egg ? WireTime.Format(egg.readyAt) : "";
+    public string TreeEggReadyAt => TreeEgg is { } egg ? WireTime.Format(egg.readyAt) : "";
 
     public Lottery TreeOdds => Odds(TreeLottery);
-
-    /// <summary>With those that bells and battles have given: what the header says must be what the missions count.</summary>
-    public int HatchedInAll => Math.Max(player.Profile.hatchedEggs, player.Missions.CountInAll(MissionActionType.GiveBirthMonster));
 
     /// <summary>Gives a new tree its first egg, ready to hatch.</summary>
     public void Plant(Reward? inside) => Lay(UserEggType.HATCH_NORMAL, place: 0, inside ?? Draw(TreeOdds), TimeSpan.Zero);
@@ -77,67 +64,8 @@ sealed class EggField(Player player)
         var inside = Draw(TreeOdds.Only(lot => lot.Reward.Kind == GameObjectType.Monster));
         player.Belongings.Give(inside);
         player.Ranks.Gain(1);
-        CountGiven();
+        player.HatchCount.AddGiven();
         return inside;
-    }
-
-    /// <summary>One that a bell or a quest has brought: only this device knows of it.</summary>
-    public void CountGiven()
-    {
-        player.Missions.Count(MissionActionType.GiveBirthMonster);
-        player.Profile.hatchesDevice = player.Transaction.Device;
-    }
-
-    /// <summary>
-    /// Takes the client's count of all eggs ever hatched, as far as the field can have borne so many; each new one is a point of
-    /// experience. A player with two devices is never blamed: what they hatch beyond that counts for nothing.
-    /// </summary>
-    /// <param name="total">What the client has counted. One that has not heard of another's hatches counts from too low.</param>
-    /// <param name="ownEggsHatched">How many of the server's eggs came with the report.</param>
-    /// <param name="newlyHatched">How many the client has hatched since its last report, if it says so.</param>
-    /// <returns>Whether one device can have come to that count.</returns>
-    public bool AcceptCount(int total, int ownEggsHatched, int newlyHatched = 0)
-    {
-        var profile = player.Profile;
-        string device = player.Transaction.Device;
-        long rise = (long)total - HatchedInAll;
-
-        // On one device only the total tells: after a lost answer, the same eggs are hatched and reported again.
-        if (device != profile.hatchesDevice) rise = Math.Max(rise, newlyHatched);
-        if (rise <= 0) return true;
-
-        // However long the player was away, a full field bears no more. The client's timers run up to a second short.
-        double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
-        double stillMissing = Math.Max(0, profile.eggsMissing - Nests.OnTheField * waited / (SecondsBetweenPlainEggs - 1));
-        long plainEggs = rise - ownEggsHatched;
-        long tooMany = (long)Math.Ceiling(stillMissing + plainEggs - MostMissing);
-        if (tooMany > 0)
-        {
-            if (plainEggs > Nests.OnTheField) return false;
-            rise -= tooMany;
-        }
-        if (rise == 0) return true;
-
-        int hatchedAtHome = profile.hatchedEggs + (int)rise;
-        double missing = Math.Max(0, stillMissing + rise - ownEggsHatched);
-        int filledEggs = FilledEggsAfter(hatchedAtHome) - FilledEggsAfter(profile.hatchedEggs);
-        profile.hatchedEggs = hatchedAtHome;
-        profile.hatchesReportedAt = player.Now;
-        profile.hatchesDevice = device;
-        profile.eggsMissing = missing;
-        player.Ranks.Gain((int)rise);
-        player.Missions.Count(MissionActionType.GiveBirthMonster, (int)rise);
-        Scatter(filledEggs);
-        return true;
-    }
-
-    /// <summary>Notes that a count was refused.</summary>
-    /// <returns>Whether that has happened twice within a day, which is no slip any more.</returns>
-    public bool NoteRefusal()
-    {
-        var last = player.Profile.hatchesRefusedAt;
-        player.Profile.hatchesRefusedAt = player.Now;
-        return (player.Now - last).Duration() < TimeSpan.FromDays(1);
     }
 
     public UserWorldTreeModel DescribeTree() =>
@@ -157,8 +85,6 @@ sealed class EggField(Player player)
     };
 
     LaidEgg? TreeEgg => player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL);
-
-    static int FilledEggsAfter(int hatches) => Math.Max(0, hatches - HatchesOfTheTour) / HatchesForAFilledEgg;
 
     void LayUnderTheTree()
     {

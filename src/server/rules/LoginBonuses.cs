@@ -55,10 +55,8 @@ sealed class LoginBonuses(Player player)
     {
         if (!IsComeback(bonus) || RecordOf(bonus) is not { count: > 0 } record) return false;
         int first = record.paid.days.TakeLast(record.count).FirstOrDefault();
-        return first > today || player.LoginBonusRecords.Any(series => DaysBefore(first, series) > 1);
+        return first > today || player.LoginBonusRecords.Any(series => series.paid.EarlierDaysSince(first) > 1);
     }
-
-    static int DaysBefore(int first, LoginBonusRecord series) => series.paid.days.SkipWhile(day => day != first).Count(day => day < first);
 
     // The welcome has a player's first day to itself: one window between the tour and the game is enough.
     bool HasBegun(LoginBonus bonus) =>
