@@ -15,7 +15,8 @@ static class FirstPlayTour
     public static TourStep[] AfterDefeat() => [CreateTextContext("_DEFEAT"), Finish("_DEFEAT_2")];
 
     /// <summary>The tour broke off on an earlier visit: the guide says why it doesn't go on, and hands over the pages.</summary>
-    public static TourStep[] AfterParting() => [CreateTextContext("_PARTING"), Finish("_PARTING_2")];
+    /// <param name="canDraw">Not before the first mission is collected, nor if it broke off at the draw itself.</param>
+    public static TourStep[] AfterParting(bool canDraw) => [CreateTextContext("_PARTING"), Finish(canDraw ? "_PARTING_2" : "_PARTING_3")];
 
     static TourStep[] Eggs() =>
     [

@@ -30,13 +30,8 @@ static class UnfinishedTour
         Preferences.Save();
     }
 
-    /// <summary>The pages that are due. From now on they count as seen.</summary>
-    public static TutorialContent[] TakeLessons()
-    {
-        int reached = Preferences.GetInt(Key, Finished);
-        if (reached == Finished) return [];
-
-        Finish();
-        return [.. Lessons.Where(lesson => reached <= (int)lesson.TaughtIn).Select(lesson => lesson.Page)];
-    }
+    /// <summary>The pages that are due, until the tour is finished: its parting words may break off, too.</summary>
+    public static TutorialContent[] LessonsLeft() => Preferences.GetInt(Key, Finished) is not Finished and var reached
+        ? [.. Lessons.Where(lesson => reached <= (int)lesson.TaughtIn).Select(lesson => lesson.Page)]
+        : [];
 }

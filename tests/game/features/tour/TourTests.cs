@@ -17,7 +17,7 @@ public sealed class TourTests : IDisposable
 
     [Fact]
     public void Every_word_of_the_guide_is_there_in_both_languages() =>
-        Assert.All([.. FirstPlayTour.Steps(), .. FirstPlayTour.AfterDefeat(), .. FirstPlayTour.AfterParting()], step =>
+        Assert.All(AllSteps(), step =>
             Assert.All(new[] { LanguageType.En, LanguageType.Ja }, language =>
                 Assert.True(step.TextKey == "" || TextStringManager.Instance.Has(step.TextKey, language), step.TextKey)));
 
@@ -131,4 +131,9 @@ public sealed class TourTests : IDisposable
         foreach (string file in files)
             foreach (var step in Play.Read(Path.Combine(AppContext.BaseDirectory, "plays", "steps", $"{file}.play")).Steps) step.Do(game);
     }
+
+    static IEnumerable<TourStep> AllSteps() =>
+    [
+        .. FirstPlayTour.Steps(), .. FirstPlayTour.AfterDefeat(), .. FirstPlayTour.AfterParting(true), .. FirstPlayTour.AfterParting(false),
+    ];
 }

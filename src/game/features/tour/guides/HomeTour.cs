@@ -34,11 +34,11 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
 
     public IEnumerator Greeted()
     {
-        var lessons = UnfinishedTour.TakeLessons();
+        var lessons = UnfinishedTour.LessonsLeft();
         if (lessons.Length == 0) yield break;
 
         tour.SetSequence(InteractiveTutorialType.CreateAcount);
-        tour.EndWith(FirstPlayTour.AfterParting());
+        tour.EndWith(FirstPlayTour.AfterParting(canDraw: Caches.User.User.gem.GetTotalGemCount() > 0));
         while (IsTouring) yield return null;
         yield return Hub.OpenTutorialDialog(lessons);
     }
