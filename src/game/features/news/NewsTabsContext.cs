@@ -35,7 +35,7 @@ public abstract partial class NewsTabsContext : PagedContext
     {
         MarkTabs();
         if (IsBusy) return; // Messages are on their way, and the answers to two requests would stand below each other.
-        if (NotificationType == NotificationType.Notifications) ShowTab(NotificationType, PageNum);
+        if (NotificationType == NotificationType.Notifications) host.StartCoroutine(RenewMessages());
         else ShowNews(PageNum, Rows.Renew);
     }
 
@@ -80,11 +80,21 @@ public abstract partial class NewsTabsContext : PagedContext
         IsBusy = true;
         using (new ConnectingScope(indicator)) yield return messages.SendRequest(cleanUp: () => IsBusy = false);
 
-        var page = messages.Answer;
-        var rows = page.userNotifications.Select(each => new NotificationListContentContext(each));
-        if (messages.Succeeded) Fill(rows, page.currentPageNum, page.maxPageNum, Rows.AddRange);
+        if (messages.Succeeded) ShowMessages(messages.Answer, Rows.AddRange);
         else SetPage(1, 1);
     }
+
+    IEnumerator RenewMessages()
+    {
+        int number = PageNum;
+        var messages = new UserNotificationListApi { Request = { pageNum = number }, IsSilent = true };
+        yield return messages.SendRequest();
+        bool isStillThere = !IsBusy && NotificationType == NotificationType.Notifications && PageNum == number;
+        if (messages.Succeeded && isStillThere) ShowMessages(messages.Answer, Rows.Renew);
+    }
+
+    void ShowMessages(UserNotificationListResponse page, Action<IEnumerable<Context>> fill) => Fill(
+        page.userNotifications.Select(each => new NotificationListContentContext(each)), page.currentPageNum, page.maxPageNum, fill);
 
     void Fill(IEnumerable<Context> rows, int number, int last, Action<IEnumerable<Context>> fill)
     {

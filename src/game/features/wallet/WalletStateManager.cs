@@ -17,6 +17,7 @@ sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManag
     {
         UserWalletAddresses = answer.userWalletAddresses;
         UserTokenMonsters = answer.userTokenMonsters;
+        UserMonsters.Clear();
         TakeMonsters(answer.userMonsters);
     }
 

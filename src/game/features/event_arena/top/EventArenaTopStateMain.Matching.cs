@@ -171,6 +171,6 @@ sealed partial class EventArenaTopStateMain
         // The server sends the one into battle that it has now.
         yield return MonsterPartyListApi.Again(Parties.Types).SendConnecting();
         Hub.Header.Close();
-        Show(new EventArenaBattlePartySelectContext());
+        departure = Show(new EventArenaBattlePartySelectContext());
     }
 }

@@ -15,6 +15,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     /// <summary>They lie over the lobby while the player prepares a match, or looks at them.</summary>
     EventArenaPartySelectContext? parties;
     EventArenaPartyEditContext? editor;
+    EventArenaBattlePartySelectContext? departure;
     EventArenaRankingContext? ranking;
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
@@ -57,6 +58,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     {
         if (parties is { IsOnScreen: true }) parties.Refresh();
         if (editor is { IsOnScreen: true }) editor.Renew();
+        if (departure is { IsOnScreen: true }) departure.Renew();
         Renew();
     }
 

@@ -3,7 +3,13 @@ namespace Quillmoor.Screens;
 /// <summary>Pays for the match, and then shows the opponent. From there on the only way is into the battle.</summary>
 public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
+    PvpBattlePartySelectContext? page;
+
     protected override void OnEnter(object? argument) => Run(PayAndShowOpponent());
+
+    protected override void OnRefetched() => page?.Renew();
+
+    protected override void OnExit() => page = null;
 
     IEnumerator PayAndShowOpponent()
     {
@@ -17,6 +23,6 @@ public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBas
 
         // The server sends those into battle that it has now.
         yield return MonsterPartyListApi.Again(VersusParties.Pvp.Types).SendConnecting();
-        Show(new PvpBattlePartySelectContext { SelectBattleStart = () => PvpMatching.UnlessOver(() => Hub.GoTo(SceneType.Pvp)) });
+        page = Show(new PvpBattlePartySelectContext { SelectBattleStart = () => PvpMatching.UnlessOver(() => Hub.GoTo(SceneType.Pvp)) });
     }
 }

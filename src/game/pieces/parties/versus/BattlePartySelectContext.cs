@@ -56,6 +56,9 @@ public abstract partial class BattlePartySelectContext : Context
 
     public MonsterPartyType CurrentPartyType => IsAttack2 ? parties.Attack2 : parties.Attack1;
 
+    /// <summary>Shows the parties that the player has now: another device may have changed them.</summary>
+    public void Renew() => ShowOwnSide(CurrentPartyType);
+
     /// <summary>The player has tapped one of the two types.</summary>
     protected virtual void OnAttackChosen() { }
 
