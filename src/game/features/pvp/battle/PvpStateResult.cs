@@ -44,7 +44,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         window.CrownColor = Pvp.GetPlayerCrownColor();
         window.CloseOnClick(() => OnClick(response));
         Scene.Object.OpenWindow(new DuelBackdropContext { Land = PvpStateManager.Land, IsWin = window.IsWin });
-        Run(window.Announce(Pvp.GetPlayerRate(), response.rateDiff));
+        Run(window.Announce(Pvp.GetPlayerRate(), response.rateDiff + response.timeBonus));
         Show(window);
     }
 
