@@ -4,13 +4,12 @@ namespace Quillmoor.Shell;
 public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, IUpdate
 {
     readonly AssetVersionWatch assetVersion = new();
-    readonly ReturnWatch player = new(TimeSpan.FromMinutes(5));
+    readonly BelongingsWatch belongings = new();
     readonly Repairs repairs = Repairs.Current;
-    readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
     readonly Reminders reminders = Stage.Service<Reminders>();
     readonly ToastContext reminderToast = new();
     double waveWaitOverride = -1;
-    bool hasToldOfSettings, isLookingAgain, mustLookAgain;
+    bool hasToldOfSettings;
 
     /// <summary>Pages that stand under the header.</summary>
     public SceneObject ContentParent { get; } = NewSafeLayer(Depth.Content);
@@ -71,14 +70,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         UpdateAssetVersionCheck();
         TellOfUnsavedSettings();
         TellReminder();
-
-        mustLookAgain |= player.HasReturned();
-        if (mustLookAgain && ShellServices.AutoPlay is not { IsPlaying: true })
-        {
-            mustLookAgain = false;
-            LookAgain();
-        }
-        if (hours.HasTurned()) LookWhatTimeHasChanged();
+        belongings.Update();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>
@@ -134,7 +126,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// </summary>
     void TellReminder()
     {
-        if (!reminders.AnyUntold || reminderToast.IsShown || player.IsAway || isLookingAgain) return;
+        if (!reminders.AnyUntold || reminderToast.IsShown || belongings.IsInDoubt) return;
         if (FadeController.IsCovering || HasOpenWindow || TouchFilterParent.Children.Count > 0) return;
         reminderToast.Show(reminders.TakeUntold().Body);
     }

@@ -74,66 +74,6 @@ public sealed partial class SystemManager
     {
         Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
-        CacheEvents.Instance.Doubted += LookAgain;
-    }
-
-    /// <summary>Fetches again what another device may have changed.</summary>
-    void LookAgain()
-    {
-        // Before a login there is nothing to ask for, and a run of auto-play keeps itself up to date.
-        if (User.User.id != 0 && ShellServices.AutoPlay is not { IsPlaying: true })
-            GlobalCoroutine.Instance.StartCoroutine(FetchBelongings());
-    }
-
-    IEnumerator FetchBelongings()
-    {
-        var town = new TownGetInfoApi { IsSilent = true };
-        var box = new MonsterBoxExpansionInfoApi { IsSilent = true };
-        var monsters = new GetAllUserMonsterApi { IsSilent = true };
-        var stars = new StarListApi { IsSilent = true };
-        var parties = MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>());
-        var leader = new FriendGetLeaderMonsterApi { Request = { isOwn = true }, IsSilent = true };
-        isLookingAgain = true;
-        yield return town.SendRequest(_ => ShowBelongings(), cleanUp: () => isLookingAgain = false);
-        yield return PlayerLanguage.Tell(isSilent: true);
-        yield return box.SendRequest();
-        yield return monsters.SendRequest();
-        yield return stars.SendRequest();
-        yield return parties.SendRequest();
-        yield return leader.SendRequest();
-        bool hasAll = town.Succeeded && box.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded && leader.Succeeded;
-        if (hasAll) CacheEvents.Instance.Refetches++;
-    }
-
-    /// <summary>
-    /// Some of what the player owns changes by itself, even if nobody is there: bonds deepen from day to day, and a new event frees whoever
-    /// it bars from the arena's parties.
-    /// </summary>
-    static void LookWhatTimeHasChanged()
-    {
-        int bonds = SumOfBonds();
-        ulong[] members = [.. MembersInTheArena()];
-        if (bonds > 0 || members.Length > 0) GlobalCoroutine.Instance.StartCoroutine(Fetch());
-
-        IEnumerator Fetch()
-        {
-            if (bonds > 0) yield return new GetAllUserMonsterApi { IsSilent = true }.SendRequest();
-            if (members.Length > 0)
-                yield return MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>().Where(IsOfTheArena)).SendRequest();
-            if (bonds != SumOfBonds() || !members.SequenceEqual(MembersInTheArena())) CacheEvents.Instance.Refetches++;
-        }
-    }
-
-    static int SumOfBonds() => User.GetUserMonsters().Where(monster => monster.isToken).Sum(monster => monster.kizunaLevel);
-
-    static IEnumerable<ulong> MembersInTheArena() =>
-        User.GetUserMonsterParties().Where(party => IsOfTheArena(party.partyType)).SelectMany(party => party.userMonsterIds).Where(id => id != 0);
-
-    static bool IsOfTheArena(MonsterPartyType type) => type >= MonsterPartyType.EventArenaAttack1;
-
-    void ShowBelongings()
-    {
-        UpdateHeader();
-        LocalNotificationWrapper.Renew();
+        CacheEvents.Instance.Doubted += belongings.Doubt;
     }
 }
