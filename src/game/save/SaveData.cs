@@ -11,6 +11,7 @@ public sealed class SaveData : Singleton<SaveData>, IDisposable
     readonly DeviceKey deviceKey = new(Path.Combine(Stage.Current.Platform.Folders.Data, "device.key"));
 
     UserData? userData;
+    bool isUnsaved;
     string[] unopenedKeys = [];
 
     /// <summary>As it was read. It may hold more than this build knows, and passes that on.</summary>
@@ -31,10 +32,11 @@ public sealed class SaveData : Singleton<SaveData>, IDisposable
 
     public static string DefaultDomain() => $"{NetworkManager.GetServer()}:";
 
+    /// <summary>Reads the record anew, unless the disk has refused the one in memory: that may be the only one of a new account.</summary>
     public IEnumerator Load()
     {
         IsAccepted = false;
-        userData = Read();
+        if (!isUnsaved) userData = Read();
         yield return null;
     }
 
@@ -46,6 +48,12 @@ public sealed class SaveData : Singleton<SaveData>, IDisposable
 
     /// <summary>False, with a line in the log, if the disk refuses.</summary>
     public bool SaveNow()
+    {
+        isUnsaved = !TrySave();
+        return !isUnsaved;
+    }
+
+    bool TrySave()
     {
         try
         {
@@ -89,6 +97,7 @@ public sealed class SaveData : Singleton<SaveData>, IDisposable
     public void Delete()
     {
         IsAccepted = false;
+        isUnsaved = false;
         unopenedKeys = [];
         Preferences.DeleteKey(Key);
         Preferences.Save();

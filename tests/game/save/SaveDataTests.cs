@@ -112,6 +112,21 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void An_account_that_the_disk_refuses_is_known_until_it_is_deleted()
+    {
+        Directory.CreateDirectory(KeyFile);
+        Account.PrivateKeys = ["03"];
+        Assert.False(SaveData.Instance.SaveNow());
+
+        game.Run(SaveData.Instance.Load());
+        Assert.Equal(["03"], Account.PrivateKeys);
+
+        SaveData.Instance.Delete();
+        game.Run(SaveData.Instance.Load());
+        Assert.Empty(Account.PrivateKeys);
+    }
+
+    [Fact]
     public void The_main_wallet_is_the_one_with_exactly_that_address()
     {
         var account = new UserData { PrivateKeys = ["01", "02"], MainAddress = new QuillmoorWallet("02").GetPublicAddress() };
