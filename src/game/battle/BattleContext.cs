@@ -8,7 +8,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     readonly List<int> order = [];
     int orderIndex;
 
-    public Rulebook Rules => rules;
+    public Rulebook Rules { get; private set; } = rules;
     public IBattleChance Chance => chance;
     public Queue<IResult> ResultQueue { get; } = [];
     public Queue<PassiveEffectReserve> PassiveEffectReserveQueue { get; } = [];
@@ -56,7 +56,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
         BattleSide battleSide, int waveNo, int formationId, int formationIndex,
         MonsterModel monster, int level, EnemyParameterAdjustModel? enemyParameterAdjust) =>
         AddCharacter(BattleCharacterFactory.CreateWild(
-            rules, new Seat(battleSide, waveNo, formationIndex), formationId, monster, level, enemyParameterAdjust));
+            Rules, new Seat(battleSide, waveNo, formationIndex), formationId, monster, level, enemyParameterAdjust));
 
     /// <summary>A wave's enemies step onto the field.</summary>
     /// <param name="areChallengeBosses">They lose no health, follow the wave's script, and keep their charge to themselves.</param>
@@ -67,7 +67,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
         CurrentWaveId = row.id;
         foreach (var (index, enemy) in wave.enemies.Index())
         {
-            if (rules.FindMonster(enemy.monsterId) is not { } monster) continue;
+            if (Rules.FindMonster(enemy.monsterId) is not { } monster) continue;
             var adjustment = wave.enemyParameterAdjusts.FirstOrDefault(adjust => adjust.id == enemy.enemyParameterAdjustId);
             int slot = areChallengeBosses ? row.GetFormationIndex(enemy.id) : index;
             var unit = AddCharacter(BattleSide.Enemy, row.waveNumber, row.formationId, slot, monster, enemy.level, adjustment);
@@ -86,7 +86,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
         BattleSide battleSide, int partyNumber, UserBattleFormationModel? userFormation, int formationIndex,
         MonsterModel monster, UserBattleMonsterModel userMonster, UserStarModel? userStar) =>
         BattleCharacterFactory.CreateOwned(
-            rules, new Seat(battleSide, partyNumber, formationIndex), userFormation, monster, userMonster, userStar);
+            Rules, new Seat(battleSide, partyNumber, formationIndex), userFormation, monster, userMonster, userStar);
 
     /// <summary>Makes the units of waiting parties known, so that their skills charge too. Empty slots are left out.</summary>
     public void AddAllPartyCharacter(IEnumerable<BattleCharacter?> waiting) => allParties.AddRange(waiting.OfType<BattleCharacter>());
@@ -96,8 +96,10 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     public void ResetAllPartyCharacter() => allParties.Clear();
 
     /// <summary>For another battle on the same field. The damage goes too: it is reported to the server with each one.</summary>
-    public void Restart()
+    /// <param name="rules">Those of the present master tables, which may have changed since the last one.</param>
+    public void Restart(Rulebook rules)
     {
+        Rules = rules;
         StartTeamTurn(0);
         SumDamage = 0;
         MaxDamage = 0;

@@ -8,6 +8,12 @@ public static class GameBattles
     extension(BattleContext)
     {
         public static BattleContext Create() =>
-            new(new Rulebook(Master, Log.Warning), new SeededChance(Chance.Rules.Range(0, int.MaxValue))) { TurnSkills = Quest.TurnSkills };
+            new(Rulebook.FromTables(), new SeededChance(Chance.Rules.Range(0, int.MaxValue))) { TurnSkills = Quest.TurnSkills };
+    }
+
+    extension(Rulebook)
+    {
+        /// <summary>A new one, of the tables as they are now.</summary>
+        public static Rulebook FromTables() => new(Master, Log.Warning);
     }
 }

@@ -52,7 +52,7 @@ public abstract class BattleScreen : IDisposable
         Context.Reset(BattleSide.Enemy);
         Context.ResetAllPartyCharacter();
         Context.ResultQueue.Clear();
-        Context.Restart();
+        Context.Restart(Rulebook.FromTables());
         Context.LimitTeamTurn = turnLimit;
 
         hud.LimitTurn = turnLimit;
