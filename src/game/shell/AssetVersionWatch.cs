@@ -15,9 +15,13 @@ sealed class AssetVersionWatch
 
     public void Schedule() => nextCheck = Time.UtcNow + Interval;
 
+    /// <summary>For the title, which loads the texts itself. After a return to it, the bundles' lists are still those of before.</summary>
     public IEnumerator Adopt()
     {
         yield return AskServer();
+        bool hasBundles = version >= serverVersion || !AssetBundleManager.IsInitialized();
+        if (!hasBundles) yield return AssetBundleManagerWrapper.Reload(Setting.Current, () => hasBundles = true);
+        if (!hasBundles) yield break;
         version = serverVersion;
 
         // A new version of the game may have other pictures under the same address.

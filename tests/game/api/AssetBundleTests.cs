@@ -214,6 +214,20 @@ public class AssetBundleTests : StoreTest
     }
 
     [Fact]
+    public void A_return_to_the_title_brings_the_lists_of_newer_assets()
+    {
+        var title = new AssetVersionWatch();
+        Network.Next(Replies.Success("""{"assetVersion":4}"""));
+        Game.Run(title.Adopt());
+
+        Publish("tales/hill", "sun");
+        Network.Next(Replies.Success("""{"assetVersion":5}"""));
+        Game.Run(title.Adopt());
+
+        Assert.Contains("tales/hill", AssetBundleManager.GetAllAssetBundles());
+    }
+
+    [Fact]
     public void Mirrored_monsters_are_known_once_the_manifest_has_been_registered()
     {
         List<bool> answers = [];
