@@ -54,10 +54,17 @@ public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IApiDa
         yield return versions.SendRequest();
         if (!versions.Succeeded) yield break;
 
-        var download = new GetCommonTableByNamesApi();
-        download.Request.tables = Master.TableVersions.GetTablesOlderThan(versions.Answer.commonTableVersions);
-        if (download.Request.tables is []) yield break;
-        yield return download.SendRequest(answer => Master.TableVersions.Update(answer.commonTableVersions));
+        var latest = versions.Answer.commonTableVersions;
+        while (Master.TableVersions.GetTablesOlderThan(latest) is [_, ..] tables)
+        {
+            var download = new GetCommonTableByNamesApi { Request = { tables = tables } };
+            yield return download.SendRequest();
+            if (!download.Succeeded) yield break;
+            Master.TableVersions.Update(latest);
+
+            // Another table may have risen since the versions were asked for.
+            latest = download.Answer.commonTableVersions;
+        }
     }
 
     IEnumerator Counted(IEnumerator download)

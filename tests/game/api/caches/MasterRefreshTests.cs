@@ -32,6 +32,18 @@ public sealed class MasterRefreshTests : IDisposable
     }
 
     [Fact]
+    public void A_table_that_rises_during_the_download_is_fetched_too()
+    {
+        Download();
+        CommonTableVersions first = new() { Skill = 4, Monster = 7, Item = 9 };
+        CommonTableVersions then = new() { Skill = 4, Monster = 8, Item = 9 };
+
+        Assert.Equal([Versions, ByNames, ByNames], Announce(6, Answer(6, first), Answer(7, then), Answer(7, then)));
+
+        Assert.Equal(["Monster"], WireJson.Read<GetCommonTableByNameRequest>(network.Sent[^1].Body).tables);
+    }
+
+    [Fact]
     public void A_newer_master_version_without_newer_tables_fetches_none()
     {
         Download();
