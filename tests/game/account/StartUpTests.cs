@@ -39,7 +39,7 @@ public sealed class StartUpTests : NetworkTest
     }
 
     [Theory]
-    [InlineData(true, "2029-12-31,2030-01-02,Mind<NewLine>the gap, please", "Mind\nthe gap")]
+    [InlineData(true, "2029-12-31,2030-01-02,Mind<NewLine>the gap, please", "Mind\nthe gap, please")]
     [InlineData(false, "2029-12-31,2030-01-02,Mind", null)]
     [InlineData(true, "2030-01-02,2030-01-03,Mind", null)]
     [InlineData(true, "soon,2030-01-02,Mind", null)]

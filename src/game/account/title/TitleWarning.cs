@@ -11,7 +11,7 @@ static class TitleWarning
 
     static string? TextOf(string setting)
     {
-        if (setting.Split(',') is not [var from, var until, var text, ..]) return null;
+        if (setting.Split(',', 3) is not [var from, var until, var text]) return null;
         if (WireTime.Parse(from) is { } start && WireTime.Parse(until) is { } end)
             return start <= Time.UtcNow && Time.UtcNow <= end ? text.Replace("<NewLine>", "\n") : null;
 
