@@ -165,11 +165,11 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         return receipt;
     }
 
-    // They were refused at first, or a new day has begun.
+    // They were refused at first, or a new day has begun. Whoever leaves meanwhile is told when they are back.
     IEnumerator ShowLateBonuses()
     {
         yield return Rest();
-        while (bonuses.Length > 0) yield return ShowBonuses();
+        while (bonuses.Length > 0 && !Hub.FadeController.IsCovering) yield return ShowBonuses();
     }
 
     // Last, because a yes leads into the battle. Late bonuses may still be open when this scene has ended.
