@@ -11,7 +11,7 @@ public sealed partial class UserDataCache
 
     public UserModel User { get; } = new();
 
-    /// <summary>Counts the answers that have brought the player's record.</summary>
+    /// <summary>Counts the answers that have brought the player's record, or only the purse.</summary>
     public int TimesTold { get; private set; }
 
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
@@ -50,15 +50,25 @@ public sealed partial class UserDataCache
         if (user is null) return;
         Caches.Master.UpdatePlayerRank(user.playerRanks);
         User.Update(user);
-        TimesTold++;
-        CacheEvents.Instance.UserChanged.SafeInvoke();
+        NoteChange();
+    }
+
+    /// <summary>Takes only the purse and the count of the box: the rest of the record is empty.</summary>
+    public void UpdatePurse(UserModel? payer)
+    {
+        if (payer is null) return;
+        User.gold = payer.gold;
+        User.monsterCountInMonsterBox = payer.monsterCountInMonsterBox;
+        UpdateGem(payer.gem);
     }
 
     public void UpdateUserLangType(int langType) => User.langType = langType;
 
     public void UpdateGem(GemModel? gem)
     {
-        if (gem is not null) User.gem.Update(gem);
+        if (gem is null) return;
+        User.gem.Update(gem);
+        NoteChange();
     }
 
     public void UpdateComebackFlag(bool flag)
@@ -147,4 +157,10 @@ public sealed partial class UserDataCache
 
     public void UpdateUserDungeons(UserDungeonModel[] received) => received.ForEach(UpdateUserDungeon);
     public void UpdateUserDungeon(UserDungeonModel dungeon) => UserDungeons.Merge(dungeon, row => row.dungeonId);
+
+    void NoteChange()
+    {
+        TimesTold++;
+        CacheEvents.Instance.UserChanged.SafeInvoke();
+    }
 }

@@ -43,12 +43,7 @@ public sealed class GacheExecuteApi : ApiBase<GachaExecuteRequest, GacheExecuteR
 {
     protected override void OnSuccess(GacheExecuteResponse answer)
     {
-        if (answer.user is { } payer)
-        {
-            User.User.gem = payer.gem;
-            User.User.gold = payer.gold;
-            User.User.monsterCountInMonsterBox = payer.monsterCountInMonsterBox;
-        }
+        User.UpdatePurse(answer.user);
         answer.changedUserDataList?.Apply();
     }
 }

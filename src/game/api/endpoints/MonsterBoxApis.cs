@@ -40,7 +40,7 @@ public sealed class MonsterBoxExpansionApi : ApiBase<MonsterBoxExpansionRequest,
     protected override void OnSuccess(MonsterBoxExpansionResponse answer)
     {
         User.UpdateUser(answer.user);
-        if (answer.afterUserGem is { } gem) User.User.gem = gem;
+        User.UpdateGem(answer.afterUserGem);
         if (answer.userMonsterBoxCountExpansion is { } bought) User.MonsterBox.UpdateNowExpantionCount(bought.totalCount);
     }
 }

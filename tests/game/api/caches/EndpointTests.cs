@@ -100,6 +100,17 @@ public class EndpointTests : CacheTest
             (User.User.name, User.User.gold, User.User.gem.GetTotalGemCount(), User.User.monsterCountInMonsterBox));
     }
 
+    /// <summary>By the count, a call knows that its own answer is older.</summary>
+    [Fact]
+    public void Whatever_brings_a_purse_is_counted()
+    {
+        Receive<GacheExecuteApi>("{'user':{'gem':{'freeGemCount':3}}}");
+        Receive<MonsterBoxExpansionApi>("{'afterUserGem':{'freeGemCount':2}}");
+        Receive<StarRevertApi>("{'userGem':{'freeGemCount':1}}");
+
+        Assert.Equal((1, 3), (User.User.gem.freeGemCount, User.TimesTold));
+    }
+
     [Fact]
     public void Only_the_event_arena_keeps_what_a_match_leaves_out()
     {
