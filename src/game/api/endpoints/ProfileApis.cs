@@ -22,7 +22,9 @@ public sealed class UserChangeProfileApi : ApiBase<UserChangeProfileRequest, Use
     {
         if (answer.user is null) return;
         User.UpdateUser(answer.user);
-        Preferences.SaveInt(PlayerLanguage.PreferenceKey, answer.user.langType);
+
+        // A silent call only repeats this device's choice, and the player may have made another meanwhile.
+        if (!IsSilent) Preferences.SaveInt(PlayerLanguage.PreferenceKey, answer.user.langType);
     }
 }
 

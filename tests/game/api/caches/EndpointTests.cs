@@ -163,6 +163,18 @@ public class EndpointTests : CacheTest
     }
 
     [Fact]
+    public void A_silent_answer_leaves_the_language_that_has_been_chosen_meanwhile()
+    {
+        PlayerLanguage.Chosen = LanguageType.En;
+
+        var late = new UserChangeProfileApi { IsSilent = true };
+        late.ReadAnswer([.. """{"user":{"langType":2}}"""u8]);
+        late.AcceptAnswer();
+
+        Assert.Equal(LanguageType.En, PlayerLanguage.Current);
+    }
+
+    [Fact]
     public void Every_name_and_text_of_a_row_is_in_the_players_language()
     {
         static string Read(MethodInfo text)
