@@ -68,7 +68,7 @@ public sealed partial class SystemManager
         return (layer ?? OverContentParent).OpenWindow(window);
     }
 
-    public void OnSelectNotification() => GoTo(SceneType.Notification);
+    public void OnSelectNotification() => Leave(SceneType.Notification);
 
     void SetUpHeader()
     {

@@ -20,9 +20,9 @@ public sealed partial class SystemManager
         Header.IsHumberger = false;
     }
 
-    public void OnSelectUser() => GoTo(SceneType.Profile);
+    public void OnSelectUser() => Leave(SceneType.Profile);
 
-    public void OnSelectWallet() => GoTo(SceneType.Wallet);
+    public void OnSelectWallet() => Leave(SceneType.Wallet);
 
     public void OnSelectHelp() => help.ShowHelp();
 

@@ -8,6 +8,12 @@ public abstract class SceneBase : Component
 {
     public SceneType SceneType { get; internal set; }
 
+    /// <summary>
+    /// For a page under the header on which the player would lose something: asks whether to leave it, and goes on after a yes. Its state
+    /// sets this, and takes it back.
+    /// </summary>
+    public Action<Action>? AskBeforeLeaving { get; set; }
+
     public virtual IEnumerator OnSceneEnter(object? argument)
     {
         yield break;

@@ -38,6 +38,13 @@ public sealed partial class SystemManager : INavigation
 
     void INavigation.FadeIn(float seconds, bool showTip) => FadeController.FadeIn(seconds, showTip: showTip);
 
+    /// <summary>For the header and the side menu, which lead away from any page.</summary>
+    void Leave(SceneType scene)
+    {
+        if (SceneLoader.Current?.AskBeforeLeaving is { } ask) ask(() => GoTo(scene));
+        else GoTo(scene);
+    }
+
     void GoBack(SceneType top, [CallerMemberName] string way = "")
     {
         Log.Info(way);

@@ -16,17 +16,20 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
             List = { Filter = Owner.MaterialFilterContext, IsReverse = Owner.IsReverse },
         };
         page.OnSelectExchange = () => Run(OnSelectExchange(page));
-        page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(
-            page.SelectedCounts, leave: () => Owner.ChangeState(ExchangeStateType.List)));
+        page.OnSelectBackEvent = () => Abandon(leave: () => Owner.ChangeState(ExchangeStateType.List));
+        Scene.AskBeforeLeaving = Abandon;
         choice = page;
         list = page.List;
         list.Load(onShown: () => Show(page));
+
+        void Abandon(Action leave) => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave));
     }
 
     protected override void OnRefetched() => choice?.Renew();
 
     protected override void OnExit()
     {
+        Scene.AskBeforeLeaving = null;
         if (list is null) return;
         Owner.MaterialFilterContext = list.Filter;
         Owner.IsReverse = list.IsReverse;
