@@ -16,6 +16,9 @@ public sealed partial class PresentListContext : PagedContext
     [PropertyName] public partial bool IsReceivedPresentsEmpty { get; set; }
     [PropertyName] public partial bool CanBulkReceive { get; set; }
 
+    /// <summary>Why the page can't be taken as a whole, though presents wait on it.</summary>
+    [PropertyName] public partial bool HasOnlyTickets { get; set; }
+
     [EventMethod] void SelectNotReceivedPresents() => Do(SelectNotReceivedPresentsEvent);
 
     [EventMethod] void SelectReceivedPresents() => Do(SelectReceivedPresentsEvent);

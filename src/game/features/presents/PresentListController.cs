@@ -30,6 +30,7 @@ sealed class PresentListController(PresentListContext box)
         box.Presents.Clear();
         box.CurrentReceiveType = list;
         box.CanBulkReceive = false;
+        box.HasOnlyTickets = false;
         box.IsReceivedPresentsEmpty = false;
         box.IsPresentsEmpty = false;
         box.IsLoading = true;
@@ -67,6 +68,7 @@ sealed class PresentListController(PresentListContext box)
         int rows = Math.Min(DefaultNumberPerPage, list.maxNumber - (box.PageNum - 1) * DefaultNumberPerPage);
         box.Presents.Renew(list.userPresents.Take(rows).Select(present => new PresentContext(present, box.CurrentReceiveType)));
         box.CanBulkReceive = box.Presents.Any(present => present.GoesInBulk);
+        box.HasOnlyTickets = !box.CanBulkReceive && box.Presents.Any(present => present.IsWaitingTicket);
 
         bool isEmpty = list.maxNumber == 0;
         if (box.CurrentReceiveType == ReceiveType.Received) box.IsReceivedPresentsEmpty = isEmpty;
