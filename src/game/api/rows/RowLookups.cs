@@ -18,6 +18,9 @@ public static class RowLookups
         /// </summary>
         public int GetStarCastTime() =>
             Master.GetSkill(monster.activeSkillId1)?.CastTimeAt(Master.GetMaxSkillLevel(monster.skillLevelGroupId)) ?? 0;
+
+        /// <summary>Whether the star could be given to it now. One that it had before it evolved may fit no more.</summary>
+        public bool CanTake(StarModel star) => monster.GetStarCastTime() is not 0 and var time && time == star.GetEquipCastTime();
     }
 
     extension(UserMonsterModel monster)

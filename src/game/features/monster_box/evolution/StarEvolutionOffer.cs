@@ -35,8 +35,7 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
     /// <summary>A star that nobody can carry, or a leader gone, is worth a second thought.</summary>
     public override string ConsequenceFor(UserMonsterModel monster)
     {
-        int castTime = star.GetEquipCastTime();
-        int carriers = User.MonstersInBox.Count(other => other != monster && other.Species.GetStarCastTime() == castTime);
+        int carriers = User.MonstersInBox.Count(other => other != monster && other.Species.CanTake(star));
         string outlook = carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers);
         shownLeaderId = User.LeaderId;
         string leaderText = monster.id == shownLeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";

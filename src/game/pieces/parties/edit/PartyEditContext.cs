@@ -178,20 +178,27 @@ public abstract partial class PartyEditContext : PartyContext
         return request;
     }
 
-    /// <summary>The members who had a star, and lose it because they stand on another place.</summary>
-    IEnumerable<UserMonsterModel> LosingTheirStar()
+    /// <summary>
+    /// The names of the members who had a star, and lose it because they stand on another place. Whoever has evolved since may not be able
+    /// to take it up again.
+    /// </summary>
+    IEnumerable<string> LosingTheirStar()
     {
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, CurrentPartyNumber) ?? new();
         ulong[] kept = FillIn(new()).equippedUserStarEvolutionMonsterIds;
-        return saved.userMonsterIds.Zip(saved.equippedUserStarEvolutionMonsterIds)
-            .Where(pair => pair.Second != 0 && !kept.Contains(pair.Second))
-            .Select(pair => Members.FirstOrDefault(member => member.id == pair.First))
-            .OfType<UserMonsterModel>();
+        return
+            from place in saved.userMonsterIds.Zip(saved.equippedUserStarEvolutionMonsterIds, (monster, star) => (monster, star))
+            where place.star != 0 && !kept.Contains(place.star)
+            join member in Members on place.monster equals member.id
+            let name = member.Species.GetName()
+            select User.GetUserStar(place.star) is { } star && !member.Species.CanTake(star.Kind)
+                ? Texts.Format("PARTY_STAR_LOSS_FOR_GOOD", name)
+                : name;
     }
 
     IEnumerator UpdateMonsterParty()
     {
-        string losing = string.Join(Texts.Get("PARTY_STAR_LOSS_AND"), LosingTheirStar().Select(monster => monster.Species.GetName()));
+        string losing = string.Join(Texts.Get("PARTY_STAR_LOSS_AND"), LosingTheirStar());
         if (losing != "" && !HideStar)
         {
             var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("PARTY_STAR_LOSS_ASK", losing) });
