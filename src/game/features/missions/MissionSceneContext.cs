@@ -7,6 +7,9 @@ public sealed partial class MissionSceneContext : PagedContext
     public Action<MissionContext>? SelectMission;
     public Action? SelectBack;
 
+    /// <summary>Where that leads, so the button shows it: the player may have come from elsewhere.</summary>
+    [PropertyName] public partial bool LeadsHome { get; set; }
+
     [PropertyName] public partial MissionType CurrentMissionType { get; set; } = MissionType.Daily;
     [PropertyName] public partial Collection<MissionContext> Missions { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }

@@ -83,7 +83,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     void GoBack()
     {
         Page.IsBusy = true;
-        bool toLobby = Owner.FromSceneType is SceneType.PvPMainMenu or SceneType.EventArenaTop;
-        Hub.GoTo(toLobby ? Owner.FromSceneType : SceneType.MainMenu, seconds: FadeController.ShortSeconds);
+        Hub.GoTo(Owner.WayBack, seconds: FadeController.ShortSeconds);
     }
 }

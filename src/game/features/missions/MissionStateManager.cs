@@ -5,7 +5,10 @@ enum MissionStateType { Init = 0, Main = 1, Reward = 3 }
 /// <summary>The mission screen's states, and what they share.</summary>
 sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<MissionStateManager, MissionStateType>(scene)
 {
-    public SceneType FromSceneType => fromSceneType;
+    /// <summary>Where the page's button leads: to the lobby that the player has come from, or else home.</summary>
+    public SceneType WayBack =>
+        fromSceneType is SceneType.PvPMainMenu or SceneType.EventArenaTop ? fromSceneType : SceneType.MainMenu;
+
     public MissionSceneContext Page { get; } = new() { IsBusy = true };
 
     /// <summary>The tab whose progress the cache holds as the server has it; null after a claim has proved it wrong.</summary>
@@ -24,6 +27,7 @@ sealed class MissionStateInit(MissionStateManager owner) : StateBase<MissionStat
 {
     protected override void OnEnter(object? argument)
     {
+        Owner.Page.LeadsHome = Owner.WayBack == SceneType.MainMenu;
         Scene.Object.OpenWindow(Owner.Page);
         Hub.Header.ShowTitle(Texts.Get("MISSION_TITLE"), "mission");
         Hub.CloseMenu();
