@@ -112,6 +112,28 @@ public static class ViewHosting
             (int, object?) Now() => (Caches.User.GetPurseHash(), agreed?.Invoke());
         }
 
+        /// <summary>
+        /// For an open question about what ends, or comes back by itself: it may be left open until nothing is left to say yes to.
+        /// </summary>
+        /// <param name="isOver">Looked at once a second. If it holds already, the question was asked in spite of it.</param>
+        /// <param name="takeBack">Closes the question, or tells why it is closed.</param>
+        public void OnceOver(Func<bool> isOver, Action takeBack)
+        {
+            if (!isOver()) GlobalCoroutine.Instance.StartCoroutine(Follow());
+
+            IEnumerator Follow()
+            {
+                var seconds = PeriodWatch.FromNow(TimeSpan.FromSeconds(1));
+                while (!seconds.HasTurned() || !isOver())
+                {
+                    yield return null;
+                    if (!model.IsOnScreen) yield break;
+                }
+
+                takeBack();
+            }
+        }
+
         /// <summary>The layer for the windows that it opens: over the header, or the dialog layer if it stands there itself.</summary>
         public SceneObject WindowLayer
         {

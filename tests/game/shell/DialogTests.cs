@@ -53,6 +53,26 @@ public sealed class DialogTests : HubTest
         }
     }
 
+    [Fact]
+    public void A_question_is_taken_back_unanswered_once_nothing_is_left_to_say_yes_to()
+    {
+        bool isOver = false;
+        var question = Hub.OpenYesNoDialog(new()
+        {
+            selectYes = () => Notes.Add("yes"),
+            selectNo = () => Notes.Add("no"),
+            isOver = () => isOver,
+            whenOver = () => Notes.Add("over"),
+        });
+        Game.Steps(60);
+        Assert.True(question.IsOpen);
+
+        isOver = true;
+        Game.Steps(60);
+        Assert.Equal((false, false), (question.IsOpen, question.IsYes));
+        Assert.Equal(["over"], Notes);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_window_opens_on_the_layer_of_the_one_that_opens_it(bool onDialogLayer)
     {

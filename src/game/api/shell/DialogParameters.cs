@@ -62,6 +62,12 @@ public sealed class YesNoDialogParameter : DialogParameter
 
     /// <summary>No gives something up for good, so no key presses it.</summary>
     public bool isNoFinal;
+
+    /// <summary>Once it holds, nothing is left to say yes to: the question is taken back, and neither answer's action runs.</summary>
+    public Func<bool>? isOver;
+
+    /// <summary>Runs then, to say why if the player wouldn't know.</summary>
+    public Action? whenOver;
 }
 
 /// <summary>Something to know, with either button or both.</summary>

@@ -22,10 +22,12 @@ public static class EventArenaMatching
 
     public static void UnlessOver(EventArenaBattleType battle, Action goOn)
     {
-        if (IsOver(battle))
-            Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
+        if (IsOver(battle)) TellOfTheEnd();
         else goOn();
     }
+
+    public static void TellOfTheEnd() =>
+        Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
 
     static bool IsOver(EventArenaBattleType battle) => Pvp.ActiveEventArena is { } arena && arena.HasEnded(battle);
 

@@ -9,24 +9,19 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
     /// </summary>
     protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, params UserMonsterModel[] monsters)
     {
-        if (question.Offer.ExchangeInfo.exchange.HasEnded())
+        var offer = question.Offer.ExchangeInfo.exchange;
+        if (offer.HasEnded())
         {
-            // The market's offers begin anew as soon as they have ended.
-            var list = new ExchangeListApi();
-            yield return list.SendConnecting();
-            if (!list.Succeeded) yield break;
-            if (!Array.Exists(list.Answer.exchangeList, offer => offer.exchange.id == question.Offer.ExchangeId))
-            {
-                Hub.OpenCommonDialog(new() { text = Texts.Get(ExchangeTexts.Closed) });
-                Owner.ChangeState(ExchangeStateType.List);
-                yield break;
-            }
+            bool isOpen = false;
+            yield return UnlessClosed(offer, () => isOpen = true);
+            if (!isOpen) yield break;
         }
 
         Hub.Header.Close();
         long growth = monsters.Sum(monster => monster.GrowthCode);
         ulong leaderId = Caches.User.LeaderId;
         ShowOver(question).OnPurseChanged(question.TakeBack);
+        question.OnceOver(offer.HasEnded, () => Run(UnlessClosed(offer, goOn: static () => { })));
         yield return question;
         int monstersAfter = Caches.User.User.monsterCountInMonsterBox - monsters.Length + 1;
         if (question is { IsYes: true, Product.IsMonster: true } && Caches.User.IsTooMuchForMonsterBox(monstersAfter))
@@ -56,5 +51,21 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
         Caches.User.RemoveUserMonsters(trade.Request.materialUserMonsterIds);
         Hub.UpdateHeader();
         Owner.ChangeState(ExchangeStateType.Result, question.Offer);
+    }
+
+    /// <summary>The market's offers begin anew as soon as they have ended. Others close, and the question with them.</summary>
+    IEnumerator UnlessClosed(ExchangeModel ended, Action goOn)
+    {
+        var list = new ExchangeListApi();
+        yield return list.SendConnecting();
+        if (!list.Succeeded) yield break;
+        if (Array.Exists(list.Answer.exchangeList, offer => offer.exchange.id == ended.id))
+        {
+            goOn();
+            yield break;
+        }
+
+        Hub.OpenCommonDialog(new() { text = Texts.Get(ExchangeTexts.Closed) });
+        Owner.ChangeState(ExchangeStateType.List);
     }
 }

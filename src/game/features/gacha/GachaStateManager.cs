@@ -73,14 +73,16 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
 
     void OpenGachaDetail(GachaCost cost)
     {
-        long progress = Gacha.Gacha.ProgressCode;
-        var question = Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
+        var gacha = Gacha.Gacha;
+        long progress = gacha.ProgressCode;
+        var question = Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(gacha, cost)
         {
             SelectDraw = () => Scene.StartCoroutine(DrawConnecting(cost, progress)),
             SelectNoEvent = OnSelectNo,
             SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
         });
         question.OnPurseChanged(question.SelectNo);
+        question.OnceOver(gacha.HasEnded, () => question.TellOfTheEnd());
     }
 
     IEnumerator DrawConnecting(GachaCost cost, long progress)

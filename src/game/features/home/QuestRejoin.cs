@@ -18,6 +18,8 @@ static class QuestRejoin
             selectYes = Rejoin,
             selectNo = Decline,
             isNoFinal = true,
+            isOver = unfinished.HasEnded,
+            whenOver = static () => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) }),
         });
     }
 

@@ -22,9 +22,12 @@ public static class PvpMatching
     /// <summary>For each step on the way to a match: any of its pages may lie open over the end, and then tells the player so.</summary>
     public static void UnlessOver(Action goOn)
     {
-        if (HasEnded) Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToPvpTop });
+        if (HasEnded) TellOfTheEnd();
         else goOn();
     }
+
+    public static void TellOfTheEnd() =>
+        Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToPvpTop });
 
     public static PvpBattleMatchingApi Search() => new()
     {

@@ -17,11 +17,21 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
     {
         text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get(LeagueTexts.BattleEnergy)),
         selectYes = Open,
+        isOver = () => HasEnergy,
     });
 
     protected override string? ShownRecoveryEnd => league == ArenaPotionType.EventArena
         ? Pvp.ActiveUserEventArena.endRecoveryEnergyAt
-        : Pvp.GetUserPvpBattleSeasonBySeasonId(Pvp.GetMatchingUserPvpBattleSeasonId())?.endRecoveryEnergyAt;
+        : SeasonStanding?.endRecoveryEnergyAt;
+
+    static int SeasonId => Pvp.GetMatchingUserPvpBattleSeasonId();
+
+    static UserPvpBattleSeasonModel? SeasonStanding => Pvp.GetUserPvpBattleSeasonBySeasonId(SeasonId);
+
+    /// <summary>A point may have come back by itself.</summary>
+    bool HasEnergy => league == ArenaPotionType.EventArena
+        ? HasPoint(Pvp.ActiveUserEventArena.maxEnergy, Pvp.ActiveEventArena?.requiredSecondsForRecoveryEnergy)
+        : HasPoint(SeasonStanding?.maxEnergy, Pvp.GetActivePvpBattleSeasons().Find(row => row.id == SeasonId)?.requiredSecondsForRecoveryEnergy);
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
 
@@ -33,4 +43,8 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
     }
 
     protected override bool Lists(ItemModel item, ItemEffectModel effect) => effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle;
+
+    bool HasPoint(int? most, int? secondsPerPoint) =>
+        WireTime.Parse(ShownRecoveryEnd ?? "") is not { } fullAt
+        || fullAt.AddSeconds(((1 - most) * secondsPerPoint) ?? 0) <= Time.UtcNow;
 }

@@ -36,6 +36,9 @@ public partial class CommonDialogContext : Context
 
     [EventMethod("SelectCancel")] public void OnSelectCancel() => Choose(SelectCancel);
 
+    /// <summary>Closes it without an answer.</summary>
+    public void TakeBack() => Choose(null);
+
     void Choose(Action? chosen)
     {
         var after = Select;

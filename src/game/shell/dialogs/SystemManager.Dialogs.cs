@@ -32,10 +32,17 @@ public sealed partial class SystemManager : IDialogs
             cancel: dialog.isCancelEnable ? new(dialog.no, dialog.selectCancel) : null));
     }
 
-    public DialogParameter OpenYesNoDialog(YesNoDialogParameter dialog) => OpenDialog(
-        dialog,
-        dialog.isDestructive ? "DestructiveDialog" : "CommonDialog",
-        Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo, dialog.isNoFinal)));
+    public DialogParameter OpenYesNoDialog(YesNoDialogParameter dialog)
+    {
+        var context = Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo, dialog.isNoFinal));
+        OpenDialog(dialog, dialog.isDestructive ? "DestructiveDialog" : "CommonDialog", context);
+        if (dialog.isOver is { } isOver) context.OnceOver(isOver, () =>
+        {
+            context.TakeBack();
+            dialog.whenOver.SafeInvoke();
+        });
+        return dialog;
+    }
 
     public DialogParameter OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });

@@ -108,7 +108,12 @@ sealed partial class EventArenaTopStateMain
             _ => "",
         };
         string[] lines = [news, notice, Texts.Get(PartyTexts.SetOutQuestion)];
-        return Hub.OpenYesNoDialog(new() { text = string.Join('\n', lines.Where(line => line != "")) });
+        return Hub.OpenYesNoDialog(new()
+        {
+            text = string.Join('\n', lines.Where(line => line != "")),
+            isOver = static () => EventArenaMatching.HasEnded,
+            whenOver = EventArenaMatching.TellOfTheEnd,
+        });
     }
 
     /// <summary>Not if it is empty, or follows the first attack, which then fights in its place.</summary>

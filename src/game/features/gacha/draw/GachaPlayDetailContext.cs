@@ -77,8 +77,9 @@ public sealed partial class GachaPlayDetailContext : Context
         string Write(int amount) => cost.Kind == GameObjectType.Gold ? SystemManager.GetGoldText(amount) : $"{amount}";
     }
 
+    /// <summary>Says so in place of the question.</summary>
     /// <returns>Whether it has ended.</returns>
-    bool TellOfTheEnd()
+    public bool TellOfTheEnd()
     {
         IsExpired = gacha.HasEnded();
         if (IsExpired) EXPIRED_SENTENCE = Texts.Format(GachaTexts.EndedAt, gacha.EndText);

@@ -177,6 +177,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         };
         Window.Close();
         ShowOver(confirm).OnPurseChanged(confirm.SelectNo, () => (Monster.GrowthCode, User.LeaderId));
+        confirm.OnceOver(() => offer.HasEnded, TellOfTheEnd);
     }
 
     // The confirmation stays open meanwhile, and after a No or a failed call.

@@ -19,6 +19,8 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         ? Warning
         : $"{Warning}\n{DescribeShortfall(quest, party.TotalBP)}".Trim();
 
+    static bool IsStaminaTooLow => Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy;
+
     bool HasWon => Quest.GetUserQuestByQuestId(quest.id) is { clearCount: > 0 };
 
     bool IsTooWeakHere => !quest.IsDamageChallenge && party.Matchup == Matchup.Weak && party.WorthBP < quest.recommendedBp;
@@ -40,7 +42,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         if (quest.HasEnded()) TellOfTheEnd();
         else if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
-        else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
+        else if (IsStaminaTooLow) OfferStamina();
         else Confirm(news);
     }
 
@@ -53,7 +55,13 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         if (Warning != "") question = Warning + "\n" + question;
         if (news != "") question = news + "\n" + question;
         var seen = party.Seen;
-        Hub.OpenYesNoDialog(new() { text = question, selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut()), tell: Ask)) });
+        Hub.OpenYesNoDialog(new()
+        {
+            text = question,
+            selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut()), tell: Ask)),
+            isOver = quest.HasEnded,
+            whenOver = TellOfTheEnd,
+        });
 
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
     }
@@ -64,6 +72,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
     {
         text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get("STAMINA")),
         selectYes = new StaminaItemBox().Open,
+        isOver = static () => !IsStaminaTooLow,
     });
 
     void ExplainLimit() => Hub.OpenInfoDialog(new()

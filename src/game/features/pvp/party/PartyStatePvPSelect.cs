@@ -46,7 +46,12 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         {
             var seen = page.Seen;
             string[] lines = [news, PvpMatching.Price, Texts.Get(PartyTexts.SetOutQuestion)];
-            var question = Hub.OpenYesNoDialog(new() { text = string.Join('\n', lines.Where(line => line != "")) });
+            var question = Hub.OpenYesNoDialog(new()
+            {
+                text = string.Join('\n', lines.Where(line => line != "")),
+                isOver = static () => PvpMatching.HasEnded,
+                whenOver = PvpMatching.TellOfTheEnd,
+            });
             yield return question;
             if (!question.IsYes) yield break;
             yield return seen.UnlessChanged(
