@@ -9,6 +9,9 @@ public sealed class ItemConsumeRequest : AgreedRequest
 
     /// <summary>When the gauge that it fills would be full by itself. Unlike its points, that doesn't change with time.</summary>
     public string? endRecoveryEnergyAt;
+
+    /// <summary>Whether it is drunk only to set out for a quest at once.</summary>
+    public bool? beginsQuest;
 }
 
 public sealed class ItemConsumeResponse

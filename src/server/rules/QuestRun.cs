@@ -47,7 +47,7 @@ sealed class QuestRun(Player player)
         if (monsters.Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
         if (quest.IsDamageChallenge && monsters.Any(monster => monster.IsLimited(player.Now)))
             throw Refusal.Invalid("A monster that is locked for trade can't take part in a challenge.");
-        if (!endsOther && Current is not null && IsFoughtElsewhere) throw Refusal.BattleElsewhere();
+        if (!endsOther) RequireNoneElsewhere();
         player.Box.RequireRoom();
         player.Stamina.Spend(CostOf(quest));
         player.QuestLog.Enter(quest);
@@ -64,6 +64,12 @@ sealed class QuestRun(Player player)
             rareWaveId = Tables.WavesOf(quest.row.id).FirstOrDefault(wave => wave.IsRare && player.Chance.Next(RareWaveOneIn) == 0)?.Id ?? 0,
             status = (int)UserMonsterPartyStatus.PROGRESSING,
         });
+    }
+
+    /// <summary>Before the player begins another, or uses something up for that.</summary>
+    public void RequireNoneElsewhere()
+    {
+        if (Current is not null && IsFoughtElsewhere) throw Refusal.BattleElsewhere();
     }
 
     /// <summary>Ends the run if the sealed report says that this very run was won.</summary>

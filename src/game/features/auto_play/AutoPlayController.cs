@@ -62,12 +62,21 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
     }
 
     /// <param name="callback">Runs only if the server has agreed.</param>
-    public IEnumerator UsePotion(Action? callback) =>
-        new ItemConsumeApi { Request = { itemId = potionItemId, amount = 1, targetId = (ulong)potionTargetId } }.SendRequest(_ =>
+    public IEnumerator UsePotion(Action? callback) => UsePotion(new ItemConsumeApi(), callback);
+
+    /// <param name="potion">Says what else the server has to know.</param>
+    /// <param name="callback">Runs only if the server has agreed.</param>
+    public IEnumerator UsePotion(ItemConsumeApi potion, Action? callback)
+    {
+        potion.Request.itemId = potionItemId;
+        potion.Request.amount = 1;
+        potion.Request.targetId = (ulong)potionTargetId;
+        return potion.SendRequest(_ =>
         {
             remainPotion--;
             callback.SafeInvoke();
         });
+    }
 
     public void Update()
     {

@@ -103,7 +103,9 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
 
     /// <summary>Drinks one of the run's potions.</summary>
     /// <param name="drunk">Runs only if the server has agreed.</param>
-    public IEnumerator DrinkPotion(Action? drunk = null) => Instance.UsePotion(overlay.ShowCounters + drunk);
+    /// <param name="potion">Says what else the server has to know.</param>
+    public IEnumerator DrinkPotion(Action? drunk = null, ItemConsumeApi? potion = null) =>
+        Instance.UsePotion(potion ?? new(), overlay.ShowCounters + drunk);
 
     internal void Update()
     {

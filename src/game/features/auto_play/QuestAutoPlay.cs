@@ -48,6 +48,9 @@ public sealed class QuestAutoPlay : AutoPlayRun
     {
         yield return Hub.FadeController.FadeOut(isShowTips: false);
 
+        // Another device may have filled the gauge, or spent from it.
+        yield return new UserGetInfoApi { IsSilent = true }.SendRequest(_ => Hub.UpdateHeader());
+
         // The last moment at which stopping the run prevents the battle: once a potion is drunk, its battle takes place.
         if (Playing != this || FindStop() is not null)
         {
@@ -58,8 +61,10 @@ public sealed class QuestAutoPlay : AutoPlayRun
         bool hasStarted = false;
         using (new ConnectingScope())
         {
-            yield return DrinkEnough();
-            if (MissingStamina <= 0) yield return QuestAttempt.Start(quest, () => hasStarted = true);
+            // The player may be asked about a battle elsewhere: before a potion is drunk for this one, and only once.
+            bool? endsBattle = null;
+            yield return DrinkEnough(answer => endsBattle = answer);
+            if (MissingStamina <= 0) yield return QuestAttempt.Start(quest, () => hasStarted = true, endsBattle);
         }
 
         if (ShellServices.IsGoingBackToTitle) yield break;
@@ -90,13 +95,17 @@ public sealed class QuestAutoPlay : AutoPlayRun
         Share = picture => SnsShareManager.Instance.ShareAutoPlayResult(quest.GetName(), picture),
     };
 
-    IEnumerator DrinkEnough()
+    /// <param name="onAnswer">Gets what the player has said about a battle elsewhere; null if there is none.</param>
+    IEnumerator DrinkEnough(Action<bool?> onAnswer)
     {
+        bool? endsBattle = null;
         while (MissingStamina > 0 && AutoPlayController.RemainPotion > 0)
         {
-            int before = AutoPlayController.RemainPotion;
-            yield return DrinkPotion(Hub.UpdateHeader);
-            if (AutoPlayController.RemainPotion == before) yield break;
+            var potion = new ItemConsumeApi { Request = { beginsQuest = true, endsBattle = endsBattle } };
+            yield return DrinkPotion(Hub.UpdateHeader, potion);
+            if (!potion.Succeeded) yield break;
+            endsBattle = potion.Request.endsBattle;
+            onAnswer(endsBattle);
         }
     }
 }

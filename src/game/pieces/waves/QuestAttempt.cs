@@ -18,12 +18,13 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
     /// <summary>Pays for the quest, with the party that was chosen last.</summary>
     /// <param name="quest">The selected one.</param>
     /// <param name="started">Runs only if the server has agreed.</param>
-    public static IEnumerator Start(QuestModel quest, Action started)
+    /// <param name="endsBattle">Whether the player has said that one on another device may end; null if they haven't been asked.</param>
+    public static IEnumerator Start(QuestModel quest, Action started, bool? endsBattle = null)
     {
         while (isGivingUp) yield return null;
         var start = new QuestStartQuestApi
         {
-            Request = { questId = quest.id, userMonsterPartyId = Caches.Quest.SelectedUserMonsterPartyId },
+            Request = { questId = quest.id, userMonsterPartyId = Caches.Quest.SelectedUserMonsterPartyId, endsBattle = endsBattle },
         };
         yield return start.SendRequest(_ =>
         {

@@ -126,6 +126,30 @@ public sealed class OtherDeviceTests : IDisposable
         bool IsStillFought() => other.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Repeat_drinks_no_potion_unasked(bool isFilledElsewhere)
+    {
+        if (!isFilledElsewhere)
+        {
+            var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = QuestParties.Find(1)!.id };
+            other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
+        }
+
+        game.Do("set stamina 0", "set \"Item:1 5\"", "set \"Item:3 5\"");
+        game.Restart();
+        game.GoHome();
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Repeat", "tap More");
+        if (isFilledElsewhere) other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 3, amount = 1 });
+
+        game.Do("tap Yes");
+        if (isFilledElsewhere) game.Do("wait for \"Wave 1\"");
+        else game.Do("see #END_BATTLE_ELSEWHERE", "tap No", "wait 1s", "see Start");
+        Assert.Equal(5, game.Server.Player.Count("Item:1"));
+        if (!isFilledElsewhere) game.Do("tap Repeat", "tap More", "tap Yes", "tap Yes", "wait for \"Wave 1\"");
+    }
+
     [Fact]
     public void A_defence_that_was_formed_elsewhere_outlives_the_end_of_its_link_here()
     {
