@@ -19,6 +19,7 @@ public sealed record AutoPlayStop(string Text, string? Button = null)
 /// <param name="party">Who fights; the panel shows them as they are at the end.</param>
 public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel party)
 {
+    readonly SeenParties seen = new(show: static () => { }, (party.partyType, party.partyNumber));
     AutoPlayResultContext? result;
     bool isFighting, isStoppedByHand;
 
@@ -84,6 +85,10 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
         OpenAutoPlayResult(onResultClosed);
         if (stop is not null) Hub.OpenCommonDialog(new() { text = stop.Text, ok = stop.Button });
     }
+
+    /// <summary>Before each battle: the player has sent out this party, and not what another device has made of it since.</summary>
+    public IEnumerator EndIfPartyHasChanged() =>
+        seen.UnlessChanged(goOn: static () => { }, tell: _ => End(new(Texts.Get("AUTOPLAY_PARTY_CHANGED"))));
 
     /// <summary>Ends the run without a result panel.</summary>
     public void StopAutoPlay()

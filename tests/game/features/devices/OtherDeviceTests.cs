@@ -127,6 +127,17 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Theory]
+    [InlineData(MonsterPartyType.Quest, "tap Quest, tap 1st Dungeon, tap 1st QuestCell, tap ChooseParty, tap Repeat, tap Yes, wait for \"Wave 1\"", "ChooseParty")]
+    [InlineData(MonsterPartyType.EventArenaAttack1, "tap EventArena, wait for Stage, wait 1s, tap Held if there, tap Battle, tap Auto, tap Yes, tap Yes if there, wait for #DUEL_VERSUS", "Stage")]
+    public void Repeat_ends_when_its_party_has_changed_elsewhere(MonsterPartyType type, string way, string end)
+    {
+        if (type != MonsterPartyType.Quest) game.Do("form an arena party");
+        game.Do(way.Split(", "));
+        TurnRound(type);
+        game.Do("wait 5m for #AUTOPLAY_PARTY_CHANGED", "tap #OK", "see #AUTOPLAYRESULT_TITLE", "tap Close", $"wait for {end}");
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Repeat_drinks_no_potion_unasked(bool isFilledElsewhere)

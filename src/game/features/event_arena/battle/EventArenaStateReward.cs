@@ -49,7 +49,8 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
     // Stopping the run prevents the next battle only until its energy has been paid.
     IEnumerator AutoPlayRetryProcess(EventArenaAutoPlay run)
     {
-        if (EventArenaAutoPlay.NeedsPotion) yield return run.DrinkPotion();
+        yield return run.EndIfPartyHasChanged();
+        if (EventArenaAutoPlay.Playing == run && EventArenaAutoPlay.NeedsPotion) yield return run.DrinkPotion();
 
         var search = EventArenaMatching.Search();
         if (EventArenaAutoPlay.Playing == run) yield return search.SendRequest();
