@@ -177,7 +177,21 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     {
         yield return Rest();
         if (receipt is { KeepWaiting: true } lateBonuses) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
+        else if (Hub.FadeController.IsCovering) GlobalCoroutine.Instance.StartCoroutine(OfferOnNextPage(quest));
         else QuestRejoin.Offer(quest);
+    }
+
+    // The player has left before they could be asked. A first visit's tips go first, and the home asks by itself.
+    static IEnumerator OfferOnNextPage(QuestModel quest)
+    {
+        yield return new WaitWhile(() => Hub.FadeController.IsCovering);
+        for (int frames = 0; frames < FramesOfRest; frames = IsNothingOpen && !Hub.FadeController.IsCovering ? frames + 1 : 0)
+        {
+            if (SceneLoader.Current?.SceneType is null or SceneType.MainMenu or SceneType.Title or SceneType.Ingame) yield break;
+            yield return null;
+        }
+
+        QuestRejoin.Offer(quest);
     }
 
     /// <summary>Waits until the player has been greeted and does nothing else, unless they leave the home.</summary>
@@ -188,6 +202,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     }
 
     // The tree's egg, too, waits for an answer before its show.
-    bool IsAtRest =>
-        Home is { IsListening: true, IsAwaitingFinds: false } && !Hub.HasOpenWindow && !Hub.Header.IsHumberger && !Hub.Connecting.IsActive;
+    bool IsAtRest => Home is { IsListening: true, IsAwaitingFinds: false } && IsNothingOpen;
+
+    static bool IsNothingOpen => !Hub.HasOpenWindow && !Hub.Header.IsHumberger && !Hub.Connecting.IsActive;
 }
