@@ -18,7 +18,7 @@ public static class LocalNotificationWrapper
     }
 
     /// <summary>
-    /// Sets both to what the server has last told. They last only as long as the game runs, and don't know what another device does.
+    /// Sets both to what the server has last told. They last only as long as the game runs.
     /// </summary>
     public static void Renew()
     {

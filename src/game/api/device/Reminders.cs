@@ -52,8 +52,18 @@ sealed class Reminders : IFrameSystem
         while (scheduled.Find(static reminder => reminder.FireTime <= Time.UtcNow) is { } due)
         {
             scheduled.Remove(due);
-            Log.Info($"Reminder: {due.Title}");
-            if (Stage.Find<IReminderDisplay>()?.TryShow(due) is not true) untold.Add(due);
+            GlobalCoroutine.Instance.StartCoroutine(TellUnlessPutOff(due));
         }
+    }
+
+    // Another device may have spent the stamina, or hatched the egg. Then it is due later.
+    IEnumerator TellUnlessPutOff(Reminder due)
+    {
+        if (Caches.User.User.id != 0)
+            yield return new UserGetInfoApi { IsSilent = true }.SendRequest(_ => LocalNotificationWrapper.Renew());
+        if (scheduled.Exists(later => later.Kind == due.Kind)) yield break;
+
+        Log.Info($"Reminder: {due.Title}");
+        if (Stage.Find<IReminderDisplay>()?.TryShow(due) is not true) untold.Add(due);
     }
 }

@@ -289,6 +289,18 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_reminded_of_stamina_that_was_spent_elsewhere()
+    {
+        game.Do("set stamina 33");
+        game.Restart();
+        game.GoHome();
+        var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = QuestParties.Find(1)!.id };
+        other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
+
+        game.Do("skip 4m", "wait 2s", "don't see #SYSTEM_MESSAGE29", "skip 1h", "wait 1s", "point at 5 5", "see #SYSTEM_MESSAGE29");
+    }
+
+    [Fact]
     public void Gold_that_has_come_in_elsewhere_is_in_the_purse_after_the_next_egg()
     {
         game.Server.Player.Give("Gold 1400");
