@@ -6,11 +6,15 @@ sealed class ProfileEndpoints(Player player)
     readonly Names names = new(player.Content);
 
     [Post("/user/getInfo")]
-    public UserGetInfoResponse Info() => new()
+    public UserGetInfoResponse Info()
     {
-        user = player.User(),
-        playerEnergy = new PlayerEnergyModel { id = 1, requiredSecondsForRecovery = Stamina.SecondsPerPoint },
-    };
+        player.Languages.Keep();
+        return new()
+        {
+            user = player.User(),
+            playerEnergy = new PlayerEnergyModel { id = 1, requiredSecondsForRecovery = Stamina.SecondsPerPoint },
+        };
+    }
 
     [Post("/user/changeProfile")]
     public UserChangeProfileResponse Change(UserChangeProfileRequest request)
@@ -19,8 +23,8 @@ sealed class ProfileEndpoints(Player player)
         if (!Enum.IsDefined(language)) throw Refusal.Invalid("There is no such language.");
 
         // An older build doesn't say that it only changes the language.
-        bool keepsName = request.keepsName || (language != player.Profile.language && request.userName == player.Profile.formerName);
-        player.Profile.language = language;
+        bool keepsName = request.keepsName || (language != player.Languages.Here && request.userName == player.Profile.formerName);
+        player.Languages.Choose(language);
         if (!keepsName) names.Change(player, request.userName, request.changeNumber);
         return new() { user = player.User() };
     }

@@ -71,12 +71,13 @@ sealed class Player(Transaction transaction, long id)
     public PresentBox PresentBox => new(this);
     public NewsFeed News => new(this);
     public Friends Friends => new(this);
+    public Languages Languages => new(this);
     public IPerson AsPerson => new AccountPerson(this);
 
     /// <summary>The one of two texts that this player reads.</summary>
     public string Reads(Bilingual text) => Reads(text.Japanese, text.English);
 
-    public string Reads(string japanese, string english) => Profile.language == LanguageType.Ja ? japanese : english;
+    public string Reads(string japanese, string english) => Languages.Here == LanguageType.Ja ? japanese : english;
 
     /// <summary>The whole record: clients copy every field of it.</summary>
     public UserModel User() => new()
@@ -84,7 +85,7 @@ sealed class Player(Transaction transaction, long id)
         id = (ulong)id,
         name = Profile.name,
         mainWalletAddress = Profile.mainAddress,
-        langType = (int)Profile.language,
+        langType = (int)Languages.Here,
         rank = Ranks.Current,
         exp = Profile.exp,
         isRankUp = Ranks.HasRisen,

@@ -9,6 +9,7 @@ sealed class Profile
     public string formerName = "";
     public string mainAddress = "";
     public LanguageType language = LanguageType.En;
+    public List<DeviceLanguage> languages = [];
     public int nameChanges;
     public int rank = 1;
     public int exp;

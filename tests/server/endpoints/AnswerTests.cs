@@ -200,7 +200,12 @@ public sealed class AnswerTests : ServerTest
             select $"{type.Name}: {unexpected}";
         Assert.True(!silent.Any(), $"No answer fills these. If that is meant, list them as Silent:\n{string.Join('\n', silent)}");
 
-        language = Player.Ask(player => player.Profile.language = LanguageType.Ja);
+        language = LanguageType.Ja;
+        Player.Ask(player =>
+        {
+            player.Languages.Choose(language);
+            return 0;
+        });
         foreach (var handler in handlers.Where(handler => handler.IsDefined(typeof(GetAttribute)))) AskAll(handler);
         Assert.Empty(mistakes);
     }

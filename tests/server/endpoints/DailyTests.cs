@@ -204,6 +204,19 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void Each_of_a_players_devices_reads_in_its_own_language()
+    {
+        using var other = new PlainClient(Server.Address) { Device = "other", Token = Client.Token };
+        Assert.Equal((int)LanguageType.En, Client.Post<UserGetInfoResponse>("/user/getInfo").user!.langType);
+        other.Post<object>("/user/changeProfile", new UserChangeProfileRequest { keepsName = true, langType = (int)LanguageType.Ja });
+
+        Assert.Equal(["Welcome to Quillmoor!", "クイルモアへようこそ！"], new[] { Client, other }.Select(
+            device => device.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title));
+        using var latest = new PlainClient(Server.Address) { Device = "latest", Token = Client.Token };
+        Assert.Equal((int)LanguageType.Ja, latest.Post<UserGetInfoResponse>("/user/getInfo").user!.langType);
+    }
+
+    [Fact]
     public void News_and_help_come_in_the_players_language_and_read_marks_stay()
     {
         Client.Post<object>("/user/changeProfile", new UserChangeProfileRequest { userName = "Ann", langType = (int)LanguageType.Ja });

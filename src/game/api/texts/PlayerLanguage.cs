@@ -27,8 +27,7 @@ public static class PlayerLanguage
         Caches.User.User.CastLangType is var told && (told == 0 || !Preferences.HasKey(PreferenceKey)) ? told : Chosen;
 
     /// <summary>
-    /// Has the server write in this device's language, too: it may have been chosen at the title, before the player was known, and
-    /// another device may have chosen another since.
+    /// Has the server write in this device's language, too: it may have been chosen at the title, before the player was known.
     /// </summary>
     public static IEnumerator Tell(bool isSilent)
     {
