@@ -20,6 +20,9 @@ public sealed class Sprite
     bool? isStencil;
     bool isSilhouette;
 
+    /// <summary>Decoded at half its size. The file of a running game may have changed, so its width doesn't tell.</summary>
+    bool isHalved;
+
     // Read while nobody looked, and not decoded since.
     bool isWaiting;
 
@@ -59,7 +62,7 @@ public sealed class Sprite
     {
         get
         {
-            if (IsHalved) SparePixels();
+            if (isHalved) SparePixels();
             return Decoded ??= DecodeAgain(source);
         }
     }
@@ -166,6 +169,7 @@ public sealed class Sprite
             PixelSize = PixelSize,
             isStencil = true,
             isSilhouette = true,
+            isHalved = isHalved,
             source = source,
         };
         if (source.IsEmpty) return silhouette;
@@ -194,6 +198,7 @@ public sealed class Sprite
         if (2 * width > PixelSize.X || 2 * height > PixelSize.Y) return Pixels;
         if (Decoded is { } pixels) return pixels;
         Decoded = DecodeAgain(half.IsEmpty ? source : half);
+        isHalved = !half.IsEmpty;
         if (SparingPictures.IsHalfEnough()) Halve();
         return Decoded;
     }
@@ -213,6 +218,7 @@ public sealed class Sprite
         isStencil ??= HasOneColor();
         Decoded.Dispose();
         Decoded = null;
+        isHalved = false;
         WasDecodedAgain = false;
     }
 
@@ -227,14 +233,13 @@ public sealed class Sprite
         }
     }
 
-    bool IsHalved => Decoded is { } pixels && pixels.Width < PixelSize.X;
-
     void Halve()
     {
-        if (IsHalved || PixelSize.X * PixelSize.Y < PixelsWorthHalving) return;
+        if (isHalved || PixelSize.X * PixelSize.Y < PixelsWorthHalving) return;
         var halved = new SpriteStamp(this, (int)PixelSize.X / 2, (int)PixelSize.Y / 2, Tint: null).Render();
         Decoded?.Dispose();
         Decoded = halved;
+        isHalved = true;
     }
 
     void ScaleAhead(float pixelsPerUnit)
@@ -287,8 +292,11 @@ public sealed class Sprite
     }
 
     /// <summary>As large as the picture that it is the half of.</summary>
-    static Sprite? Doubled(Sprite? half) =>
-        half is null ? null : new Sprite(half.GiveAwayPixels(), half.Name, half.PixelsPerUnit) { PixelSize = 2 * half.PixelSize };
+    static Sprite? Doubled(Sprite? half) => half is null ? null : new Sprite(half.GiveAwayPixels(), half.Name, half.PixelsPerUnit)
+    {
+        PixelSize = 2 * half.PixelSize,
+        isHalved = true,
+    };
 
     static Sprite FromBitmap(SKBitmap bitmap, string name, float pixelsPerUnit)
     {

@@ -53,7 +53,7 @@ public sealed class Keyboard
         };
         if (meant is not { } button) return;
         // Where no button was ready for the key, the player goes on writing.
-        if (!ButtonKeys.Press(button, Canvas.Current.Layers)) Focus = editing;
+        if (!ButtonKeys.Press(button, Canvas.Current.Layers) && editing is not null) Focus = editing;
     });
 
     /// <summary>A button inside the field, such as one that clears it, leaves it the focus.</summary>

@@ -64,7 +64,9 @@ public abstract class Tween : IWait
     public Tween After(float seconds) => With(() => delay = seconds);
 
     /// <summary>Plays so many passes, or <see cref="Endless"/> ones; as a yoyo, every second pass runs backwards.</summary>
-    public Tween Loops(int count, bool yoyo = false) => With(() => (passes, isYoyo) = (count, yoyo));
+    public Tween Loops(int count, bool yoyo = false) => yoyo && this is Sequence
+        ? throw new NotSupportedException("A sequence doesn't run backwards: make its tweens yoyos.")
+        : With(() => (passes, isYoyo) = (count, yoyo));
 
     /// <summary>Runs on real time, whatever the scene's time scale.</summary>
     public Tween Unscaled() => With(() => isUnscaled = true);

@@ -15,5 +15,5 @@ public sealed class ArgumentReader(string argument, char separator = '_')
 
     public int ReadInt32() => int.Parse(Next(), CultureInfo.InvariantCulture);
 
-    public float ReadSingle() => float.Parse(Next(), CultureInfo.InvariantCulture);
+    public float ReadSingle() => float.Parse(Next(), NumberStyles.Float, CultureInfo.InvariantCulture);
 }

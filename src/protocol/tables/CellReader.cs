@@ -26,7 +26,8 @@ static class CellReader
     {
         try
         {
-            return Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);
+            // .NET would take 0,5 for 5: to it, a comma parts thousands.
+            return Convert.ChangeType(cell.Contains(',') ? "" : cell, type, CultureInfo.InvariantCulture);
         }
         catch (FormatException)
         {

@@ -359,6 +359,23 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_whose_file_has_gone_may_be_shown_many_times_in_a_frame()
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllBytes(file, Sprite.Generate(64, 64, (x, y) => new Color((byte)(4 * x), (byte)(4 * y), 90)).ToPng());
+        Stage.Provide<ISpriteSource>(new AnyName(Sprite.TryDecodeSparingly(new PictureFile(file), "spark")!));
+        Canvas.Current.Resize(1500, 2668);
+        renderer.AttachOwnPixels();
+        Box(screen, "100 100", "300 300").Add(
+            new Particles { Src = "spark", Burst = 40, Speed = new(50, 80), Life = new(5000, 5000), Size = new(40, 40), Spin = new(90, 90) });
+        stage.Steps(5);
+
+        File.Delete(file);
+        SparingPictures.FreePixels();
+        stage.Steps(5);
+    }
+
+    [Fact]
     public void A_backdrop_keeps_its_pixels_until_all_that_shows_them_is_drawn()
     {
         var sprite = Sprite.TryDecodeSparingly(Flat(1100, 1000, Red).ToPng(), "backdrop");

@@ -173,6 +173,8 @@ public sealed class InputFieldTests : IDisposable
     {
         var dialog = new SceneObject("dialog").Box("dim", 0, 0, 750, 1334).Add<Cover>();
         keyboard.Type("a");
+        keyboard.Press(Key.Space);
+        keyboard.Press(Key.Enter);
         stage.Steps();
         dialog.Object.Destroy();
         keyboard.Type("b");

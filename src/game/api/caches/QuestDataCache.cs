@@ -24,6 +24,10 @@ public sealed class QuestDataCache
     public int NextQuestId { get; private set; }
     public QuestFromType QuestSelect { get; private set; }
     public UserQuestProgressModel CurrentUserQuestProgress { get; private set; } = new();
+
+    /// <summary>The server has been told that the player doesn't go on with a left quest, and has not yet answered.</summary>
+    public bool IsGivingUp { get; set; }
+
     public List<WaveInfoModel> WaveInfos { get; } = [];
     public List<QuestWaveTurnSkillModel> TurnSkills { get; set; } = [];
     public List<QuestMonsterSpecialDropModel> QuestMonsterSpecialDrops { get; set; } = [];

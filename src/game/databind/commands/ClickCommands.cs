@@ -27,7 +27,7 @@ public abstract class EngineEventCommand<T> : Command where T : Component
     }
 }
 
-/// <summary>Raises its event when a button is tapped. The release that ends a long press is no tap.</summary>
+/// <summary>Raises its event when a button is tapped. The release that ends a long press, or repeats, is no tap.</summary>
 public class ButtonClickEventCommand : EngineEventCommand<Button>
 {
     protected sealed override void Listen(Button target, bool listens)
@@ -38,7 +38,8 @@ public class ButtonClickEventCommand : EngineEventCommand<Button>
 
     void OnClicked()
     {
-        if (Object.Get<ButtonLongPressEventCommand>() is not { HasFired: true }) OnEvent();
+        if (Object.Get<ButtonLongPressEventCommand>() is { HasFired: true }) return;
+        if (Object.Get<ButtonLongPressContinuousClickEventCommand>() is not { HasFired: true }) OnEvent();
     }
 }
 

@@ -7,6 +7,9 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
 
     Coroutine? pressCoroutine;
 
+    /// <summary>The latest press has been held for a repeat or more.</summary>
+    public bool HasFired { get; private set; }
+
     public event Action? OnContinuousClickExecuted;
 
     public int RepeatThreshold { get; set; } = 30;
@@ -17,6 +20,7 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
     public void OnPointerDown(PointerEvent pointer)
     {
         StopCoroutine(pressCoroutine);
+        HasFired = false;
         pressCoroutine = StartCoroutine(Repeat());
     }
 
@@ -34,6 +38,7 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
         {
             if (count > RepeatThreshold && count % (count > RepeatRapidThreshold ? RepeatRapidInterval : RepeatInterval) == 0)
             {
+                HasFired = true;
                 OnRepeat();
                 OnContinuousClickExecuted.SafeInvoke();
 

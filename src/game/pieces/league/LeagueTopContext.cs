@@ -17,6 +17,7 @@ public abstract partial class LeagueTopContext : StandingContext
 
     /// <summary>0 for a player who has the highest crown.</summary>
     [PropertyName] public partial int NextCrownColor { get; set; }
+    [PropertyName] public partial bool WearsTopCrown { get; set; }
     [PropertyName] public partial int RateToNextCrown { get; set; }
     [PropertyName] public partial float CrownProgress { get; set; }
 
@@ -36,6 +37,7 @@ public abstract partial class LeagueTopContext : StandingContext
         var worn = bands.Find(band => band.color == CrownColor);
         var next = bands.Where(band => band.minRate > worn?.minRate).MinBy(band => band.minRate);
         NextCrownColor = next?.color ?? 0;
+        WearsTopCrown = worn is not null && next is null;
         if (worn is null || next is null) return;
 
         RateToNextCrown = Math.Max(0, next.minRate - rate);

@@ -3,8 +3,6 @@ namespace Quillmoor.Screens;
 /// <summary>One attempt at a quest, as the server has granted it: who fights whom, and how far they have come.</summary>
 public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party, UserQuestProgressModel Progress, WaveInfoModel[] Waves)
 {
-    static bool isGivingUp;
-
     /// <summary>Who fights, in the order of their places.</summary>
     public IEnumerable<UserMonsterModel> Members => Party.userMonsterIds.Select(Caches.User.GetUserMonster).OfType<UserMonsterModel>();
 
@@ -21,7 +19,7 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
     /// <param name="endsBattle">Whether the player has said that one on another device may end; null if they haven't been asked.</param>
     public static IEnumerator Start(QuestModel quest, Action started, bool? endsBattle = null)
     {
-        while (isGivingUp) yield return null;
+        while (Caches.Quest.IsGivingUp) yield return null;
         var start = new QuestStartQuestApi
         {
             Request = { questId = quest.id, userMonsterPartyId = Caches.Quest.SelectedUserMonsterPartyId, endsBattle = endsBattle },
@@ -37,8 +35,8 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
     /// <summary>Nobody waits for it but the next start: if it came after that, it would end the new attempt.</summary>
     public static void GiveUpLeftOne()
     {
-        isGivingUp = true;
-        GlobalCoroutine.Run(new QuestDeleteProgressApi().SendRequest(cleanUp: () => isGivingUp = false));
+        Caches.Quest.IsGivingUp = true;
+        GlobalCoroutine.Run(new QuestDeleteProgressApi().SendRequest(cleanUp: () => Caches.Quest.IsGivingUp = false));
     }
 
     /// <summary>The quest that was started or rejoined last; null if anything that it needs is missing.</summary>

@@ -35,8 +35,8 @@ public sealed partial class GachaModel
     public StepUpModel? stepup;
 
     /// <summary>It changes with all that decides what the next draws bring: those made before, and the wishes.</summary>
-    public long ProgressCode =>
-        ceilingExecutedCount + 1000L * (stepup?.userCount ?? 0) + 1_000_000L * userWishList.Sum(wish => (long)wish.monsterId);
+    public long ProgressCode => StateCode.Of(
+        [ceilingExecutedCount, stepup?.userCount ?? 0, .. userWishList.Select(wish => (long)wish.monsterId).Order()]);
 
     UserGachaTicketItemModel? Ticket => userGachaTicketItemList.FirstOrDefault();
 

@@ -46,7 +46,7 @@ public sealed partial class UserMonsterModel
     public string tradeLockedUntil = "";
 
     /// <summary>It changes with all that is done for the monster. The bond, which deepens by itself, is not in it.</summary>
-    public long GrowthCode => 1_000_000L * nature + 1000L * monsterId + level + skillLevel + limitOverMonsterCount;
+    public long GrowthCode => StateCode.Of(monsterId, nature, totalExp, skillLevel, limitOverMonsterCount);
 
     /// <summary>A token monster can't take another form in its first minutes: until then its token is being issued.</summary>
     public bool IsIssued(DateTime now) =>

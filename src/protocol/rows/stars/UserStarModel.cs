@@ -25,5 +25,5 @@ public sealed partial class UserStarModel
     public int bp => hpBuff + attackBuff + defenseBuff + magicAttackBuff + magicDefenseBuff + speedBuff;
 
     /// <summary>As a monster's.</summary>
-    public long GrowthCode => level + limitOverMonsterCount;
+    public long GrowthCode => StateCode.Of(totalExp, limitOverMonsterCount);
 }

@@ -174,6 +174,16 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Parties_that_were_formed_elsewhere_give_way_to_a_link_only_on_another_yes()
+    {
+        game.EnterLobby();
+        game.Do("tap RatedBattle", "wait for PartyCard", "tap Attack2", "wait 1s", "tap Copy");
+        SaveMatchParty(1, game.Server.Player.Monsters[0].id, type: MonsterPartyType.PvpAttack2);
+        game.Do("tap Yes", "wait 1s", "see \"changed on another device\"", "tap No", "wait 1s");
+        Assert.Contains(game.Server.Player.Parties, party => party.partyType == MonsterPartyType.PvpAttack2);
+    }
+
+    [Fact]
     public void The_trees_egg_that_has_hatched_elsewhere_brings_nobody_here()
     {
         var eggs = other.Post<TownGetInfoResponse>("/town/getInfo").userEggs;
@@ -531,9 +541,9 @@ public sealed class OtherDeviceTests : IDisposable
     UserMonsterPartyModel Stored(MonsterPartyType type = MonsterPartyType.Quest) =>
         game.Server.Player.Parties.First(party => party.partyType == type && party.partyNumber == 1);
 
-    void SaveMatchParty(int number, ulong member, ulong star = 0)
+    void SaveMatchParty(int number, ulong member, ulong star = 0, MonsterPartyType type = MonsterPartyType.PvpAttack1)
     {
-        var party = new UserMonsterPartyModel { partyType = MonsterPartyType.PvpAttack1, partyNumber = number, formationId = 1 };
+        var party = new UserMonsterPartyModel { partyType = type, partyNumber = number, formationId = 1 };
         party.PlaceMonsters([member]);
         party.EquipStars([star]);
         other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);

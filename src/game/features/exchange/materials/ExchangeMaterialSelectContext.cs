@@ -56,7 +56,9 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     /// <summary>Another device may have changed the box: whoever is gone, locked or of no use as they are now is no choice any more.</summary>
     public void Renew()
     {
-        var left = Selection.Chosen.Where(monster => !monster.isLock && Caches.User.HasInBox(monster.id)).ToArray();
+        var left = Selection.Chosen
+            .Where(monster => !monster.isLock && Caches.User.HasInBox(monster.id) && PartyMarks.NamePartiesOf(monster) == "")
+            .ToArray();
         Selection.Clear();
         foreach (var monster in left) Selection.Add(monster);
         List.Reload();

@@ -113,7 +113,8 @@ public abstract partial class GrowContext : PortraitContext
     {
         choice.Renew();
         UpdateForecast();
-        List.Reload();
+        if (IsOnSecondTab && !IsExistSameMonsterContent) ShowTab(tabs[0]);
+        else List.Reload();
     }
 
     public ulong[] GetSelectedUserMonsterIds() => [.. Selection.Select(material => material.Owned.id)];
@@ -126,7 +127,7 @@ public abstract partial class GrowContext : PortraitContext
         return new GrowQuestionContext(Selection);
     }
 
-    public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
+    [UnusedByGame] public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
 
     /// <summary>Fills <see cref="Level"/>, <see cref="Stats"/> and <see cref="LimitOver"/> with what the meal would bring.</summary>
     protected abstract void UpdateAfterData(Meal meal);

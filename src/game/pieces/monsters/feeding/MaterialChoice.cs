@@ -31,10 +31,16 @@ public sealed class MaterialChoice(OwnedFacts target)
         materials.RemoveAll(material => ids.Contains(material.Owned.id));
     }
 
-    /// <summary>Another device may have changed the box: whoever is gone or locked is no choice any more, and others have evolved.</summary>
+    /// <summary>
+    /// Another device may have changed the box: whoever is gone, locked or in a party is no choice any more, and others have evolved.
+    /// </summary>
     public void Renew()
     {
-        OwnedFacts[] left = [.. materials.Where(material => material.IsOwned && !material.IsLock).Select(material => material.Renewed())];
+        var marks = new PartyMarks();
+        OwnedFacts[] left =
+        [
+            .. materials.Where(material => material.IsOwned && !material.IsLock && !marks.HasAny(material)).Select(material => material.Renewed()),
+        ];
         materials.Clear();
         materials.AddRange(left);
     }

@@ -39,6 +39,8 @@ public sealed class PartyMarks
     public static string NamePartiesOf(UserMonsterModel monster) => string.Join(
         '\n', Caches.User.GetUserMonsterParties().Where(party => party.userMonsterIds.Contains(monster.id)).Select(NameOf));
 
+    public bool HasAny(OwnedFacts member) => PartiesOf(member).Any();
+
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
     public void Mark(MonsterCellContext cell)
     {

@@ -62,13 +62,22 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
         UpdateMonsters();
     }
 
-    IEnumerator PartyCopy()
+    /// <param name="news">What the player has to hear first.</param>
+    IEnumerator AskToCopy(string news = "")
     {
         var type = CurrentPartyType;
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("PVP_PARTY_COPY_CONFIRM", parties.NameOf(type)) });
+        var seen = new SeenParties(Refresh, parties.Numbers.Select(number => (type, number)));
+        var question = Hub.OpenYesNoDialog(
+            new() { text = $"{news}\n{Texts.Format("PVP_PARTY_COPY_CONFIRM", parties.NameOf(type))}".TrimStart() });
         yield return question;
         if (!question.IsYes) yield break;
 
+        yield return seen.UnlessChanged(
+            goOn: () => host.StartCoroutine(PartyCopy(type)), tell: changed => host.StartCoroutine(AskToCopy(changed)));
+    }
+
+    IEnumerator PartyCopy(MonsterPartyType type)
+    {
         var copy = new MonsterPartyCopyApi { Request = { partyType = type } };
         yield return copy.SendConnecting();
         if (!copy.Succeeded) yield break;
@@ -100,5 +109,5 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
 
     // Each is named after the position in which the switch is tapped.
     [EventMethod("SelectPartyCopyOn")] void OnSelectPartyCopyOn() => host.StartCoroutine(SaveEmptyParty());
-    [EventMethod("SelectPartyCopyOff")] void OnSelectPartyCopyOff() => host.StartCoroutine(PartyCopy());
+    [EventMethod("SelectPartyCopyOff")] void OnSelectPartyCopyOff() => host.StartCoroutine(AskToCopy());
 }
