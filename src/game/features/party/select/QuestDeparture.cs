@@ -59,8 +59,9 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         {
             text = question,
             selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut()), tell: Ask)),
-            isOver = quest.HasEnded,
-            whenOver = TellOfTheEnd,
+            // A bonus hour may end meanwhile, or begin.
+            isOver = () => quest.HasEnded() || Quest.SelectedQuestNeedEnergy != cost,
+            whenOver = () => Ask(news),
         });
 
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
