@@ -118,13 +118,18 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         from line in GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect))
         select Aligned(line, side));
 
-    /// <summary>Whom no blow of the skill has hit. One that has done nothing at all has a line of its own.</summary>
+    /// <summary>
+    /// Whom no blow of the skill has hit, and whom of their own side it has not helped: bad aim spoils that, too. One that has done nothing at
+    /// all has a line of its own.
+    /// </summary>
     string Misses(SkillResult result, BattleSide side)
     {
         if (result.EffectResults.Any(effect => effect.TargetResults.Any(hit => !hit.NeedTakeTargetEffect))) return "";
         return string.Concat(
-            from target in result.EffectResults.Where(effect => EffectResult.IsBlow(effect.PerformancId))
-                .SelectMany(effect => effect.TargetResults).GroupBy(hit => hit.TargetBattleId)
+            from effect in result.EffectResults
+            from hit in effect.TargetResults
+            where EffectResult.IsBlow(effect.PerformancId) || Seat.SideOf(hit.TargetBattleId) == side
+            group hit by hit.TargetBattleId into target
             where target.All(hit => hit is { ResultType: EffectResultType.Miss, Ward: null })
             select Aligned(Say(IsMissed, Seat.SideOf(target.Key), NameOf(target.Key)), side));
     }
