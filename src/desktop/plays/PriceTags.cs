@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quillmoor.Api;
+using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -46,9 +47,13 @@ sealed partial class PriceTags(TestGame game)
         purse = game.Server.Player.Purse;
     }
 
+    /// <summary>Of the materials that a feeding has not needed, none is paid for.</summary>
+    static bool IsShareOfMeal(int paid) => Eyes.Models.OfType<GrowContext>().Any(
+        page => page.SelectedCounts > 0 && paid < page.Cost && paid % (page.Cost / page.SelectedCounts) == 0);
+
     void Check(string what, int paid)
     {
-        if (paid > 0 && !numbersAtTaps.Any(numbers => numbers.Contains(paid)))
+        if (paid > 0 && !numbersAtTaps.Any(numbers => numbers.Contains(paid)) && !IsShareOfMeal(paid))
             throw new PlayFailure($"The player has paid {paid} {what}, and was not shown that price.");
     }
 }

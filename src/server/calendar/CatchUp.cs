@@ -16,6 +16,7 @@ sealed class CatchUp(Player player)
         if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
         new Bonds(player).CatchUp();
         new PrizeGiving(player).PayWhatIsDue();
+        player.Missions.SendUncollected();
         new RivalFriendships(player).CatchUp();
         Arena.Of(player).Admission.RemoveBarred();
     }

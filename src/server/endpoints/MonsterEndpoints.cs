@@ -28,8 +28,9 @@ sealed class MonsterEndpoints(Player player)
     [Post("/monster/grow")]
     public MonsterGrowMonsterResponse Grow(MonsterGrowMonsterRequest request)
     {
-        player.Box.RequireAsShown(request, [request.targetUserMonsterId, .. request.materialUserMonsterIds]);
-        return new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds);
+        var eater = player.Box.Owned(request.targetUserMonsterId);
+        player.Box.RequireAsShown(request, request.materialUserMonsterIds, eater.GrowthCode);
+        return new MonsterFeeding(player).Grow(eater, request.materialUserMonsterIds);
     }
 
     [Post("/monster/changeLockStatus")]

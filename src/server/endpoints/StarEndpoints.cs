@@ -28,7 +28,7 @@ sealed class StarEndpoints(Player player)
     public StarGrowResponse Grow(StarGrowRequest request)
     {
         var star = box.Owned(request.userStarEvolutionMonsterId);
-        player.Box.RequireAsShown(request, request.materialUserMonsterIds, [star, .. request.materialUserStarEvolutionMonsterIds.Select(box.Owned)]);
+        player.Box.RequireAsShown(request, request.materialUserMonsterIds, [star.GrowthCode, .. request.materialUserStarEvolutionMonsterIds.Select(id => box.Owned(id).GrowthCode)]);
         var success = box.Grow(star, request.materialUserMonsterIds, request.materialUserStarEvolutionMonsterIds);
         return new() { userStarEvolutionMonster = star, userMonster = box.MonsterOf(star), successType = success };
     }
@@ -37,7 +37,7 @@ sealed class StarEndpoints(Player player)
     public StarRevertResponse Revert(StarRevertRequest request)
     {
         var star = box.Owned(request.userStarEvolutionMonsterId);
-        player.Box.RequireAsShown(request, [], star);
+        player.Box.RequireAsShown(request, [], star.GrowthCode);
         var monster = box.Revert(star, request.paidGems);
         return new() { userMonster = monster, userGem = player.Profile.gems };
     }

@@ -61,6 +61,9 @@ abstract class League(Player player, LeagueTerms terms)
     /// <summary>Whether a free match can be found now. One that has been found is fought to its end.</summary>
     public virtual bool HoldsFreeMatches => true;
 
+    /// <summary>Whether matches that cost energy can be found now.</summary>
+    public virtual bool TakesEnergy => terms.Run.IsOpen(player.Now);
+
     /// <summary>Whether the log also tells of matches that the player has left.</summary>
     public virtual bool LogsLeaving => false;
 

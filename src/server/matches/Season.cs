@@ -16,6 +16,8 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
 
     public override bool HoldsFreeMatches => plan.row.IsDurationFreeBattle(Player.Now);
 
+    public override bool TakesEnergy => base.TakesEnergy || HoldsFreeMatches;
+
     CalendarEvent Weeks => Player.Content.Calendar[plan.weeks];
 
     /// <summary>The season that is on, or else the next.</summary>

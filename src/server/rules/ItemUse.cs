@@ -39,8 +39,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         bool suitsAStar = effect.effectTarget is ItemEffectTarget.MonsterExp or ItemEffectTarget.LimitOver;
         if (monster.isStar ? !suitsAStar : !monster.isInMonsterBox) throw Refusal.Invalid("The monster is not in the box.");
         if (!effect.Suits(item, Tables.Species[monster.monsterId])) throw Refusal.Invalid("The item is not for such a monster.");
-        if (StarOf(monster) is { } star) player.Box.RequireAsShown(request, [], star);
-        else player.Box.RequireAsShown(request, [monster.id]);
+        player.Box.RequireAsShown(request, [], StarOf(monster)?.GrowthCode ?? monster.GrowthCode);
         return answer.userMonster = monster;
     }
 
@@ -66,8 +65,8 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
 
     TLeague RestoreEnergy<TLeague>(TLeague league) where TLeague : League
     {
-        // Once the rated battles are over it is of no use, and the next run starts with all of it.
-        if (!league.Terms.Run.IsOpen(player.Now)) throw league.PeriodOver();
+        // Once no more battles cost any it is of no use, and the next run starts with all of it.
+        if (!league.TakesEnergy) throw league.PeriodOver();
         int maximum = league.Terms.MaxEnergy;
         if (league.Energy.Current >= maximum) throw Wasted();
         RequireAsShown(league.Energy.Current, maximum, league.Terms.SecondsPerEnergy);

@@ -3,6 +3,8 @@ namespace Quillmoor.Server;
 /// <summary>Counts what a player really does, for every mission that is running, and pays each reward once.</summary>
 sealed class Missions(Player player)
 {
+    static readonly TimeSpan UncollectedKeeps = TimeSpan.FromDays(30);
+
     public IEnumerable<Mission> Running => Counting.Where(IsOpen);
 
     public bool AnyToCollect => Running.Any(mission => StatusOf(mission) == UserMissionStatus.Achieved);
@@ -48,6 +50,20 @@ sealed class Missions(Player player)
 
         if (MissionReceiveRewardResponse.HasPlaceFor(mission.reward.Kind)) player.Belongings.Give(mission.reward);
         else player.PresentBox.Send(mission.reward, new(mission.row.nameJP, mission.row.nameEN), keeps: null);
+    }
+
+    /// <summary>The day turns at an hour when few are looking. What was achieved by then has been earned, and comes as a present.</summary>
+    public void SendUncollected()
+    {
+        foreach (var mission in player.Content.Home.Missions.Where(mission => mission.IsDaily))
+        {
+            if (player.MissionRecords.Find(mission.row.id) is not { received: false } record || record.day >= GameDay.Of(player.Now)) continue;
+            if (record.count < mission.row.requireCount || record.paid.Has(record.day)) continue;
+            record.received = true;
+            record.paid.Add(record.day);
+            var name = new Bilingual(mission.row.nameJP, mission.row.nameEN);
+            player.PresentBox.Send(mission.reward, player.Texts.Get("PRESENT_MISSION", name), UncollectedKeeps);
+        }
     }
 
     public UserMissionModel ProgressOf(Mission mission) => new()

@@ -32,14 +32,14 @@ sealed class MonsterBox(Player player)
     public UserMonsterModel Owned(ulong id) => player.Monsters.Find(id) ?? throw Refusal.Invalid("The player has no such monster.");
 
     /// <summary>Else the player would lose more than they have agreed to, or gain less.</summary>
-    /// <param name="monsterIds">Of all monsters that the request changes or gives away.</param>
-    /// <param name="stars">The same of stars.</param>
-    public void RequireAsShown(AgreedRequest request, IEnumerable<ulong> monsterIds, params IEnumerable<UserStarModel> stars)
+    /// <param name="givenIds">Of the monsters that the request gives away.</param>
+    /// <param name="others">The growth codes of the monsters that it only changes, and of all stars in it.</param>
+    public void RequireAsShown(AgreedRequest request, IEnumerable<ulong> givenIds, params IEnumerable<long> others)
     {
-        if (request.leaderId is { } told && told != player.Profile.leaderId && monsterIds.Contains(player.Profile.leaderId))
+        if (request.leaderId is { } told && told != player.Profile.leaderId && givenIds.Contains(player.Profile.leaderId))
             throw Refusal.Invalid("The leader is another one since the player agreed.");
         if (request.growth is not { } shown) return;
-        long growth = monsterIds.Sum(id => Owned(id).GrowthCode) + stars.Sum(star => star.GrowthCode);
+        long growth = givenIds.Sum(id => Owned(id).GrowthCode) + others.Sum();
         if (growth != shown) throw Refusal.Invalid("Somebody has been raised since the player agreed.");
     }
 

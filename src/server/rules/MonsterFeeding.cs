@@ -22,7 +22,6 @@ sealed class MonsterFeeding(Player player)
         bool isForSkillAlone = target.level >= player.Growth.CapOf(target) && meal.LimitOverCount == target.limitOverMonsterCount;
         if (isForSkillAlone && (meal.SkillTries == 0 || NextSkillLevel(target) is null))
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
-        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(Tables.GrowInfos[species.rarity], materials.Count)));
 
         // The limit break comes first: the experience counts under the new cap.
         var success = DrawSuccess();
@@ -31,9 +30,10 @@ sealed class MonsterFeeding(Player player)
         player.Growth.Gain(target, Feeding.GetExp(meal, success));
         int[] tries = [.. TrySkillLevels(target, meal.SkillTries).Cast<int>()];
 
-        // Nobody knows before how many tries it takes. Whoever was not needed stays.
+        // Nobody knows before how many tries it takes. Whoever was not needed stays, and costs nothing.
         var eaten = isForSkillAlone ? materials.Where(one => kin.Contains(one.monsterId)).Take(tries.Length).ToList() : materials;
         eaten.ForEach(player.Monsters.Remove);
+        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(Tables.GrowInfos[species.rarity], eaten.Count)));
         player.Missions.Count(MissionActionType.GrowMonster, eaten.Count);
 
         var user = player.User();

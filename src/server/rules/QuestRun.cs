@@ -16,8 +16,7 @@ sealed class QuestRun(Player player)
     /// <summary>What a player may take up again: once its quest has ended, a win would not be taken.</summary>
     public UserQuestProgressModel? Resumable()
     {
-        if (Current is not { } run || !Tables.Quests[run.questId].row.IsDuration(player.Now) || IsFoughtElsewhere) return null;
-        if (player.Parties.MonstersIn(PartyOf(run)).Length == 0) return null;
+        if (Current is not { } run || HasEnded(run) || IsFoughtElsewhere || IsDeserted(run)) return null;
         // An update may have changed the quest since it began.
         run.allWaveCount = UsualWaves(run.questId);
         return run;
@@ -28,8 +27,9 @@ sealed class QuestRun(Player player)
     {
         var run = RequireCurrent();
         if (IsFoughtElsewhere) throw NotUnderWay("The quest is fought on another device.");
-        if (!Tables.Quests[run.questId].row.IsDuration(player.Now))
+        if (HasEnded(run))
             throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
+        if (IsDeserted(run)) throw NotUnderWay("All who set out are gone.");
         FightHere(PartyOf(run));
         return run;
     }
@@ -69,7 +69,7 @@ sealed class QuestRun(Player player)
     /// <summary>Before the player begins another, or uses something up for that.</summary>
     public void RequireNoneElsewhere()
     {
-        if (Current is not null && IsFoughtElsewhere) throw Refusal.BattleElsewhere();
+        if (Current is { } run && !HasEnded(run) && IsFoughtElsewhere) throw Refusal.BattleElsewhere();
     }
 
     /// <summary>Ends the run if the sealed report says that this very run was won.</summary>
@@ -90,7 +90,8 @@ sealed class QuestRun(Player player)
 
     /// <summary>Those who set out: others may have taken their places since.</summary>
     public UserMonsterPartyModel PartyOf(UserQuestProgressModel run) =>
-        player.QuestParties.Find(0) ?? player.Parties.Owned(run.userMonsterPartyId); // a build before didn't keep it
+        // A build before didn't keep them, so they may be an earlier run's.
+        player.QuestParties.Find(0) is { } kept && kept.id == run.userMonsterPartyId ? kept : player.Parties.Owned(run.userMonsterPartyId);
 
     /// <summary>After a defeat, or a no to the question. By then the player may have set out anew on another device.</summary>
     public void GiveUp()
@@ -113,6 +114,10 @@ sealed class QuestRun(Player player)
         player.Profile.questDevice = player.Transaction.Device;
         player.Profile.questBegunAt = player.Now;
     }
+
+    bool HasEnded(UserQuestProgressModel run) => !Tables.Quests[run.questId].row.IsDuration(player.Now);
+
+    bool IsDeserted(UserQuestProgressModel run) => player.Parties.MonstersIn(PartyOf(run)).Length == 0;
 
     static Refusal NotUnderWay(string reason) => new(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, reason);
 

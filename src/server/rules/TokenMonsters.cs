@@ -64,10 +64,12 @@ sealed class TokenMonsters(Player player)
     /// </summary>
     public void LeaveInTheirWallets()
     {
-        bool isNew = player.Now - player.Profile.joinedAt < Settling;
+        var joined = player.Profile.joinedAt;
+        bool isNew = player.Now - joined < Settling;
         foreach (var (token, monster) in All())
         {
-            bool cameInAWallet = WireTime.Parse(monster.caughtAt) > WireTime.Parse(monster.createdAt);
+            var born = WireTime.Parse(monster.createdAt);
+            bool cameInAWallet = born < joined || born < WireTime.Parse(monster.caughtAt);
             if (!isNew || cameInAWallet) Unclaimed.Add(token.ownerAddress, monster);
         }
     }

@@ -7,13 +7,16 @@ namespace Quillmoor.Server;
 /// <summary>One request to the game server, wholly received.</summary>
 sealed class Call(HttpRequest request, MemoryStream body)
 {
+    const int LongestHash = 64;
+
     public string Method => request.Method;
 
     public string Path => request.Path.Value ?? "";
 
     public string Token { get; } = ApiHeaders.BearerToken(request.Headers.Authorization);
 
-    public string Hash => request.Headers[ApiHeaders.Hash].ToString();
+    /// <summary>It is stored, so one that no client makes counts as none.</summary>
+    public string Hash => request.Headers[ApiHeaders.Hash].ToString() is { Length: <= LongestHash } hash ? hash : "";
 
     public string Device => request.Headers[ApiHeaders.DeviceUniqueId].ToString();
 

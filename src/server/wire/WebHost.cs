@@ -25,6 +25,7 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     readonly ConnectionLimit limit;
     readonly TaskCompletionSource<RequestDelegate> handler = new(TaskCreationOptions.RunContinuationsAsynchronously);
     KestrelServer? kestrel;
+    IOException? failure;
 
     /// <param name="port">0 for any free one.</param>
     /// <param name="opensLater">Takes the port, but lets nobody in before <see cref="Open"/>.</param>
@@ -45,10 +46,11 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     public async Task Answer(HttpContext http) => await (await handler.Task)(http);
 
     /// <summary>Lets everybody on this machine in, from now on.</summary>
-    /// <exception cref="IOException">Somebody else has opened the port.</exception>
+    /// <exception cref="IOException">Somebody else has opened the port, now or at an earlier try.</exception>
     public void Open()
     {
         if (kestrel is not null) return;
+        if (failure is not null) throw failure;
         var options = new KestrelServerOptions
         {
             AddServerHeader = false,
@@ -71,7 +73,8 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         {
             // On Linux, two may take a port, and only the first to listen keeps it.
             Dispose();
-            throw Unusable(new Uri(Address).Port, trouble);
+            kestrel = null;
+            throw failure = Unusable(new Uri(Address).Port, trouble);
         }
     }
 

@@ -190,6 +190,18 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void A_daily_reward_that_was_not_collected_in_time_comes_as_a_present_once()
+    {
+        WinQuest(1);
+        foreach (int days in new[] { 1, -1, 1 })
+        {
+            Wait(TimeSpan.FromDays(days));
+            Assert.Equal(days < 0 ? UserMissionStatus.ReceivedReward : UserMissionStatus.NotAchieved, Mission(DailyQuest).status);
+            Assert.Single(Player.WaitingPresents, present => present.messageEN.StartsWith("Not claimed in time", StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void What_was_done_for_a_daily_mission_still_counts_after_a_clock_that_was_ahead()
     {
         ReportHatches(5);

@@ -102,7 +102,7 @@ public sealed class FeedingTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_a_full_grown_monsters_skill_has_not_needed_stays()
+    public void Whoever_a_full_grown_monsters_skill_has_not_needed_stays_and_costs_nothing()
     {
         const int LimitCrystal = 10;
         ulong target = Player.GiveMonster(Kogari, 1).id;
@@ -112,11 +112,12 @@ public sealed class FeedingTests : ServerTest
         Player.Give("Gold 9999");
         Use(6, amount: 9999, target);
         ulong[] kin = [.. Enumerable.Range(0, 40).Select(_ => Player.GiveMonster(Kogari, 1).id)];
+        int gold = Player.User.gold;
 
         var answer = Grow(target, kin);
 
         int tries = answer.skillLevelSuccess.Length;
-        Assert.Equal(3, answer.userMonster?.skillLevel);
+        Assert.Equal((3, gold - tries * GoldForEach), (answer.userMonster?.skillLevel, answer.gold));
         Assert.Equal(kin[tries..], answer.sparedUserMonsterIds);
         Assert.Equal(kin[tries..], Player.Monsters.Select(monster => monster.id).Intersect(kin));
     }

@@ -150,7 +150,10 @@ sealed partial class ApiCall
         }
     }
 
-    /// <summary>Nobody watches auto-play: its first failure is sent again without a word, and the second ends the run of battles.</summary>
+    /// <summary>
+    /// Nobody watches auto-play: its first failure is sent again without a word, and is settled by that. The second ends the run of battles, and
+    /// the player hears of it as of any other.
+    /// </summary>
     IEnumerator GuardAutoPlay()
     {
         if (!IsAutoPlaying) yield break;

@@ -25,7 +25,10 @@ public sealed partial class BattleVisualController
         bool isAside = LandsAside(performanceId, targetResult);
         bool isThrown = owner is not null && !isFixed && (isAside || IsThrown(targetResult, owner, target));
         bool isFromRight = owner?.Context.IsOpponent ?? !target.Context.IsOpponent;
-        var place = isAside ? target.Beside(isRight: isFromRight == isThrown) : target.Cheek;
+
+        // A thrown blow that misses falls short. Any other goes past, for its striker stands before the target.
+        bool isOnTheRight = isThrown ? isFromRight : !isFromRight;
+        var place = isAside ? target.Beside(isOnTheRight) : target.Cheek;
         if (owner is not null && isThrown)
         {
             Throw(owner, target, place, moveDuration, () =>
@@ -61,9 +64,7 @@ public sealed partial class BattleVisualController
     bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
         !EffectResult.IsBlow(performanceId) && Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent != target.Context.IsOpponent;
 
-    /// <summary>
-    /// Of a blow that misses. A thrown one falls short, and any other goes past, for its striker stands before the target. What is resisted has arrived.
-    /// </summary>
+    /// <summary>Of a blow that misses. What is resisted has arrived.</summary>
     static bool LandsAside(string performanceId, EffectTargetResult result) =>
         EffectResult.IsBlow(performanceId) && result is { ResultType: EffectResultType.Miss, Ward: null };
 

@@ -28,6 +28,7 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
     [PropertyName] public partial bool IsActivateSeasonBattle { get; set; }
     [PropertyName] public partial bool IsActivateRateBattle { get; set; }
     [PropertyName] public partial bool IsActivateFreeBattle { get; set; }
+    [PropertyName] public partial bool IsAnyBattleOpen { get; set; }
     [PropertyName] public partial bool IsEmptyRateBattleCount { get; set; }
     [PropertyName] public partial string RATE_BATTLE_COUNT_TEXT { get; set; } = "";
 
@@ -53,6 +54,7 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
         int left = standing.rankingBattleCurrentCount;
         IsActivateRateBattle = season.IsDurationRateBattle();
         IsActivateFreeBattle = season.IsDurationFreeBattle();
+        IsAnyBattleOpen = IsActivateRateBattle || IsActivateFreeBattle;
         IsEmptyRateBattleCount = left == 0;
         RATE_BATTLE_COUNT_TEXT =
             IsEmptyRateBattleCount ? Texts.Get(PvpTexts.NoBattlesLeft)
