@@ -12,13 +12,12 @@ sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResu
     protected override IEnumerator Process(MonsterGrowPerformanceContext stage)
     {
         var page = ShowResult(new MonsterGrowSkillResultContext(Before, After));
-        page.CountTries(
-            MonsterBox.SkillLevelTotalTimes, MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.SparedCount, MonsterBox.GetIsAlreadyLevelMax());
+        page.CountTries(MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.SparedCount, MonsterBox.GetIsAlreadyLevelMax());
         var caption = Show(new MonsterGrowSkillResultTextContext());
 
         stage.IsGlad = false;
         SoundManager.Instance.PlaySE(SEType.WaveStart);
-        var cutIn = Show(new MonsterSkillGrowCutInContext { ElementType = page.ElementType, TotalTimes = page.CombinedMonstersCount });
+        var cutIn = Show(new MonsterSkillGrowCutInContext { ElementType = page.ElementType, TotalTimes = MonsterBox.SkillLevelTotalTimes });
         yield return new WaitForSecondsRealtime(CutInSeconds);
         cutIn.Close();
 

@@ -24,16 +24,15 @@ public sealed partial class MonsterGrowSkillResultContext : GrowResultContext
     [PropertyName] public partial bool IsAlreadyLevelMaxAndSkillLevelMax { get; set; }
     [PropertyName] public partial bool IsSomebodySpared { get; set; }
 
-    /// <param name="offered">The materials of the monster's own kind.</param>
-    /// <param name="made">The tries that the server has made of them.</param>
-    /// <param name="spared">Those of the materials that were not needed any more.</param>
+    /// <param name="made">At the highest level no more are made, however many materials of its kind there are.</param>
+    /// <param name="spared">Those of the materials that were not needed, and have stayed in the box.</param>
     /// <param name="wasAtLevelCap">Before it was fed.</param>
-    public void CountTries(int offered, int made, int spared, bool wasAtLevelCap)
+    public void CountTries(int made, int spared, bool wasAtLevelCap)
     {
         IsAlreadyLevelMaxAndSkillLevelMax = wasAtLevelCap && Skills.IsSkillLevelMax;
-        NotCombinedMonstersCount = IsAlreadyLevelMaxAndSkillLevelMax ? offered - made : spared;
-        CombinedMonstersCount = offered - NotCombinedMonstersCount;
-        IsSomebodySpared = NotCombinedMonstersCount > 0;
+        CombinedMonstersCount = made;
+        NotCombinedMonstersCount = spared;
+        IsSomebodySpared = spared > 0;
     }
 
     public void Reveal()

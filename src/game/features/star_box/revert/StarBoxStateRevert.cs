@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 {
     StarRevertContext? offer;
+    int shownGems;
 
     protected override void OnEnter(object? argument)
     {
@@ -18,6 +19,14 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
             if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
             else Ask(offer);
         };
+    }
+
+    // A full box can be made larger from here, and that takes gems.
+    protected override void OnUpdate()
+    {
+        if (User.User.gem.GetTotalGemCount() == shownGems) return;
+        shownGems = User.User.gem.GetTotalGemCount();
+        offer?.Show(User.User.gem);
     }
 
     protected override void OnRefetched()
