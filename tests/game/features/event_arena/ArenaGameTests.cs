@@ -71,7 +71,7 @@ public sealed class ArenaGameTests : IDisposable
         int gold = Books.Count("Gold");
         game.Skip(Closes - Time.UtcNow);
 
-        game.Do("wait 2m for #SYSTEM_MESSAGE65");
+        game.Do("wait 2m for #DUEL_TOO_LATE");
         Assert.False(AutoPlayController.IsPlaying);
         Assert.Equal((0, SureWin, gold), (AutoPlayController.TotalWinCount, Books.ArenaStanding.rate, Books.Count("Gold")));
         game.Do("tap Yes", "tap Close", "wait for Lobby");

@@ -62,5 +62,5 @@ public static class DuelReport
 
     /// <summary>Why the server has counted the duel as lost, whatever was reported.</summary>
     /// <param name="isRoundOver">Else another device has looked for a new one.</param>
-    public static string ExplainForcedLoss(bool isRoundOver) => Texts.Get(isRoundOver ? DuelTexts.PeriodOver : DuelTexts.Overtaken);
+    public static string ExplainForcedLoss(bool isRoundOver) => Texts.Get(isRoundOver ? DuelTexts.TooLate : DuelTexts.Overtaken);
 }
