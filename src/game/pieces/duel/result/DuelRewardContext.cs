@@ -7,7 +7,8 @@ public abstract partial class DuelRewardContext : RateContext
 
     [PropertyName] public partial bool IsShowRateDiff { get; set; }
 
-    /// <summary>The whole bonus, to be read when the count is over. The page before has shown the rest of the change.</summary>
+    // Each part of the change, to be read when its count is over.
+    [PropertyName] public partial int CountedChange { get; set; }
     [PropertyName] public partial int CountedBonus { get; set; }
 
     [PropertyName] public partial FindsContext Finds { get; set; } = new();
@@ -36,6 +37,7 @@ public abstract partial class DuelRewardContext : RateContext
         yield return Count(rate, change, rest => RateDiff = rest);
         yield return new WaitForSecondsRealtime(PauseAfterCount);
         IsShowRateDiff = false;
+        CountedChange = change;
         if (bonus == 0) yield break;
 
         ShowBonus(bonus);

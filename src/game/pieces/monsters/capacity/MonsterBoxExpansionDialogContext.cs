@@ -25,7 +25,6 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         GemAmountText = $"×{gems}";
         CapacityBeforeText = $"{box.GetMonsterBoxCount()}";
         MainText = Texts.Format(MonsterTexts.ExpansionPrice, box.requiredGem, box.monsterBoxCountExpansionNumByGem);
-        WarningText = Texts.Format(MonsterTexts.ExpansionLimit, box.limitExpansionCount);
 
         int affordable = box.requiredGem > 0 ? gems / box.requiredGem : 0;
         maxExpansionCount = Math.Max(0, Math.Min(affordable, box.limitExpansionCount - box.nowExpansionCount));
@@ -36,6 +35,9 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
 
     [PropertyName] public partial string MainText { get; set; } = "";
     [PropertyName] public partial string WarningText { get; set; } = "";
+
+    /// <summary>Gifts and draws come in also without room, so one step may not be enough for the next quest.</summary>
+    [PropertyName] public partial bool IsStillFull { get; set; }
     [PropertyName] public partial string GemAmountText { get; set; } = "";
     [PropertyName] public partial bool IsShortOfGems { get; set; }
 
@@ -56,7 +58,13 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         nowExpansionCount = box.nowExpansionCount;
         UseGemAmountText = $"{price}";
         Purses.Renew(TellsGemsApart ? PurseContext.OfGems(price) : []);
-        CapacityAfterText = $"{box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem}";
+        int capacity = box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem;
+        CapacityAfterText = $"{capacity}";
+        int monsters = User.User.monsterCountInMonsterBox;
+        IsStillFull = expansionCount > 0 && monsters >= capacity;
+        WarningText = IsStillFull
+            ? Texts.Format("BOX_STILL_FULL", monsters)
+            : Texts.Format(MonsterTexts.ExpansionLimit, box.limitExpansionCount);
         IsActiveMinus = expansionCount > 0;
         IsActivePlus = expansionCount < maxExpansionCount;
     }
