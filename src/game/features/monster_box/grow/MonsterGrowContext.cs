@@ -38,6 +38,8 @@ public sealed partial class MonsterGrowContext : GrowContext
 
     protected override bool IsSkillLevelMax => Skills.IsSkillLevelMax;
 
+    protected override bool GrowsBySkillAlone => !IsExistLevelPerformance;
+
     public override void Renew()
     {
         ShowTarget(new UserMonsterListHelper(userMonster.monsterId, ESameMonsterFlag.Same).FilterUserMonsters("", filter: null).Count);

@@ -82,6 +82,9 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>As it is now, not as it might become. One without a skill level counts as at its highest.</summary>
     protected virtual bool IsSkillLevelMax => true;
 
+    /// <summary>Neither experience nor a limit break is of use to the target any more.</summary>
+    protected virtual bool GrowsBySkillAlone => false;
+
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
 
     bool IsNobodySpare => List.Cells.Count > 0 && List.Cells.All(cell => cell.IsBlocked);
@@ -177,8 +180,8 @@ public abstract partial class GrowContext : PortraitContext
         var meal = choice.Meal;
         SelectedCounts = Selection.Count;
         CanGrow = SelectedCounts > 0;
-        GainedExp = meal.Exp;
         UpdateAfterData(meal);
+        GainedExp = GrowsBySkillAlone ? 0 : meal.Exp;
         Gold = User.User.gold;
         IsShortOfGold = Cost > Gold;
         ModifyInvalidCondition();
