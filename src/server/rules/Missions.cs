@@ -52,15 +52,15 @@ sealed class Missions(Player player)
         else player.PresentBox.Send(mission.reward, new(mission.row.nameJP, mission.row.nameEN), keeps: null);
     }
 
-    /// <summary>The day turns at an hour when few are looking. What was achieved by then has been earned, and comes as a present.</summary>
+    /// <summary>Days and events end at hours when few are looking. What was achieved by then has been earned, and comes as a present.</summary>
     public void SendUncollected()
     {
-        foreach (var mission in player.Content.Home.Missions.Where(mission => mission.IsDaily))
+        foreach (var record in player.MissionRecords.OfAllRuns.Where(record => !record.received))
         {
-            if (player.MissionRecords.Find(mission.row.id) is not { received: false } record || record.day >= GameDay.Of(player.Now)) continue;
+            if (player.Content.Home.Missions.Find(record.missionId) is not { } mission || !HasEnded(mission, record)) continue;
             if (record.count < mission.row.requireCount || record.paid.Has(record.day)) continue;
             record.received = true;
-            record.paid.Add(record.day);
+            if (mission.IsDaily) record.paid.Add(record.day);
             var name = new Bilingual(mission.row.nameJP, mission.row.nameEN);
             player.PresentBox.Send(mission.reward, player.Texts.Get("PRESENT_MISSION", name), UncollectedKeeps);
         }
@@ -74,6 +74,10 @@ sealed class Missions(Player player)
         status = StatusOf(mission),
         expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
+
+    bool HasEnded(Mission mission, MissionRecord record) => mission.IsDaily
+        ? record.day < GameDay.Of(player.Now)
+        : WireTime.Parse(mission.endAt) is { } end && (end <= player.Now || record != player.MissionRecords.Find(mission.row.id));
 
     void Count(Func<Mission, bool> isMeant, int times)
     {

@@ -41,12 +41,14 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
-    public void A_limited_mission_cannot_be_collected_after_its_end()
+    public void A_limited_mission_cannot_be_collected_after_its_end_and_its_reward_comes_as_a_present_once()
     {
         Client.Post<MissionClearResponse>("/mission/reportAction", new MissionClearRequest { missionId = 311 });
         Assert.Equal(UserMissionStatus.Achieved, Mission(311).status);
         Wait(TimeSpan.FromDays(20));
         AssertRefused(RefusalCode.MissionExpired, () => CollectMission(311));
+        Wait(TimeSpan.FromDays(1));
+        Assert.Single(Player.WaitingPresents, present => present.messageEN.StartsWith("Not claimed in time", StringComparison.Ordinal));
     }
 
     [Fact]

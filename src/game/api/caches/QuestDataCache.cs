@@ -25,6 +25,9 @@ public sealed class QuestDataCache
     public QuestFromType QuestSelect { get; private set; }
     public UserQuestProgressModel CurrentUserQuestProgress { get; private set; } = new();
 
+    /// <summary>Those who set out on that run. The party may have been saved anew since.</summary>
+    public UserMonsterPartyModel? FightingParty { get; private set; }
+
     /// <summary>The server has been told that the player doesn't go on with a left quest, and has not yet answered.</summary>
     public bool IsGivingUp { get; set; }
 
@@ -52,6 +55,7 @@ public sealed class QuestDataCache
     public void SetQuestMonsterSpecialDrops(QuestMonsterSpecialDropModel[]? drops) => QuestMonsterSpecialDrops.Refill(drops);
 
     public void UpdateCurrentUserQuestProgress(UserQuestProgressModel progress) => CurrentUserQuestProgress = progress;
+    public void UpdateFightingParty(BattleStartResponse answer) => FightingParty = answer.userMonsterParties.FirstOrDefault();
     public void UpdateCurrentWaveCount(int count) => CurrentUserQuestProgress.currentWaveNum = count;
 
     /// <summary>Takes up a run. Whoever still holds the last run's progress sees the new wave number too.</summary>

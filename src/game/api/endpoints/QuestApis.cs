@@ -12,6 +12,7 @@ public sealed class QuestStartQuestApi : ApiBase<QuestStartQuestRequest, QuestSt
         Quest.Resume(answer.userQuestProgress);
         User.UpdateUser(answer.user);
         if (answer.questWaveTurnSkills.Length > 0) Quest.UpdateTurnSkills(answer.questWaveTurnSkills);
+        Quest.UpdateFightingParty(answer);
         answer.ApplyParty();
     }
 }
@@ -60,7 +61,8 @@ public sealed class QuestRejoinApi : ApiBase<QuestRejoinRequest, QuestRejoinResp
         User.UpdateUserFormations(answer.userFormations);
         Quest.UpdateWaveInfos(answer.wavesInfo);
         Quest.UpdateTurnSkills(answer.questWaveTurnSkills);
-        answer.ApplyParty();
+        Quest.UpdateFightingParty(answer);
+        answer.ApplyParty(isSaved: false);
     }
 }
 

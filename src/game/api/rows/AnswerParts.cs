@@ -27,10 +27,11 @@ public static class AnswerParts
         if (links.functionArticle is not null) Master.SetFunctionArticles(links.functionArticle);
     }
 
-    public static void ApplyParty(this BattleStartResponse answer)
+    /// <param name="isSaved">Else it is one that set out earlier, under the number of a saved party.</param>
+    public static void ApplyParty(this BattleStartResponse answer, bool isSaved = true)
     {
         User.UpdateUserMonsters(answer.partyUserMonsters);
-        User.UpdateUserMonsterParties(answer.userMonsterParties);
+        if (isSaved) User.UpdateUserMonsterParties(answer.userMonsterParties);
         User.IsSystemConfigRecordUser = answer.systemConfigUser;
         User.UpdateUserStars(answer.userStarEvolutionMonsters);
     }

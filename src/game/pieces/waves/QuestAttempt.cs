@@ -47,7 +47,7 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
         bool hasWaves = cache.GetCurrentWaveInfo() is not null && Enumerable.Range(1, progress.allWaveCount)
             .All(number => number < progress.currentWaveNum || cache.WaveInfos.Exists(wave => wave.questWave.waveNumber == number));
         return hasWaves && cache.GetQuest(cache.SelectedQuestId) is { } quest
-            && Caches.User.GetUserMonsterParty(cache.SelectedUserMonsterPartyId) is { } party
+            && (cache.FightingParty ?? Caches.User.GetUserMonsterParty(cache.SelectedUserMonsterPartyId)) is { } party
             ? new(quest, party, progress, [.. cache.WaveInfos])
             : null;
     }

@@ -38,7 +38,7 @@ public sealed partial class MonsterGrowContext : GrowContext
 
     protected override bool IsSkillLevelMax => Skills.IsSkillLevelMax;
 
-    protected override bool GrowsBySkillAlone => !IsExistLevelPerformance;
+    protected override bool TakesExp => userMonster.level < Level.MaxLevel;
 
     public override void Renew()
     {

@@ -82,8 +82,8 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>As it is now, not as it might become. One without a skill level counts as at its highest.</summary>
     protected virtual bool IsSkillLevelMax => true;
 
-    /// <summary>Neither experience nor a limit break is of use to the target any more.</summary>
-    protected virtual bool GrowsBySkillAlone => false;
+    /// <summary>Whether the target's level can rise, with what the meal would bring.</summary>
+    protected virtual bool TakesExp => true;
 
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
 
@@ -181,7 +181,7 @@ public abstract partial class GrowContext : PortraitContext
         SelectedCounts = Selection.Count;
         CanGrow = SelectedCounts > 0;
         UpdateAfterData(meal);
-        GainedExp = GrowsBySkillAlone ? 0 : meal.Exp;
+        GainedExp = TakesExp ? meal.Exp : 0;
         Gold = User.User.gold;
         IsShortOfGold = Cost > Gold;
         ModifyInvalidCondition();
