@@ -34,6 +34,7 @@ public sealed partial class ExchangeMaterialSelectContext : Context
             HoldCell = OnShowMaterialDetails,
             PageShown = ShowSelection,
         };
+        ShowOtherMaterials();
     }
 
     public MaterialSelection Selection { get; }
@@ -50,6 +51,10 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     /// <summary>The names of those whose faces wait in the empty slots.</summary>
     [PropertyName] public partial string WantedNames { get; set; } = "";
 
+    /// <summary>What else the offer takes, or what to do here.</summary>
+    [PropertyName] public partial string Heading { get; set; } = "";
+    [PropertyName] public partial bool IsShortOfItems { get; set; }
+
     /// <summary>Why a tap has chosen nobody.</summary>
     [PropertyName] public partial ToastContext Toast { get; set; } = new();
 
@@ -61,7 +66,21 @@ public sealed partial class ExchangeMaterialSelectContext : Context
             .ToArray();
         Selection.Clear();
         foreach (var monster in left) Selection.Add(monster);
+        ShowOtherMaterials();
         List.Reload();
+    }
+
+    void ShowOtherMaterials()
+    {
+        ExchangeItemConfirmContentContext[] others =
+        [
+            .. from material in Offer.ExchangeInfo.exchangeMaterial
+               where material.Kind != GameObjectType.Monster
+               select new ExchangeItemConfirmContentContext(material),
+        ];
+        IsShortOfItems = Array.Exists(others, item => item.IsShortage);
+        string names = string.Join(Texts.Get("LIST_SEPARATOR"), others.Select(item => $"{item.Name} {item.Amount}"));
+        Heading = names == "" ? Texts.Get("EXCHANGE_CHOOSE") : Texts.Format("EXCHANGE_ALSO", names);
     }
 
     void ShowSelection()

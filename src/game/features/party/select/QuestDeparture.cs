@@ -58,7 +58,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         Hub.OpenYesNoDialog(new()
         {
             text = question,
-            selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut()), tell: Ask)),
+            selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut(cost)), tell: Ask)),
             // A bonus hour may end meanwhile, or begin.
             isOver = () => quest.HasEnded() || Quest.SelectedQuestNeedEnergy != cost,
             whenOver = () => Ask(news),
@@ -83,12 +83,12 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         isCancelEnable = true,
     });
 
-    IEnumerator SetOut()
+    IEnumerator SetOut(int agreedCost)
     {
-        // The question may have stood open over the end.
-        if (quest.HasEnded())
+        // The question may have stood open over the end, or over that of a bonus hour.
+        if (quest.HasEnded() || Quest.SelectedQuestNeedEnergy != agreedCost)
         {
-            TellOfTheEnd();
+            Ask();
             yield break;
         }
 

@@ -56,7 +56,13 @@ sealed partial class PvPMainMenuStateMain
         else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) + "\n" + PvPMainMenuRankingContext.Announce(running) });
     }
 
-    static void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season).Offer();
+    void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season) { UnlessOver = UnlessAllClosed }.Offer();
+
+    void UnlessAllClosed(Action goOn)
+    {
+        if (Page.IsAnyBattleOpen) goOn();
+        else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) });
+    }
 
     static void OnSelectHome() => Hub.GoTo(SceneType.MainMenu);
 
