@@ -9,7 +9,10 @@ public abstract class AgreedRequest : ApiRequest
     /// <summary>How many paid gems it takes. The free ones are spent first.</summary>
     public int? paidGems;
 
-    /// <summary>The sum of the <see cref="UserMonsterModel.GrowthCode"/> of all monsters, and stars, that it changes or gives away.</summary>
+    /// <summary>
+    /// The sum of the <see cref="UserMonsterModel.GrowthCode"/> of all monsters, and stars, that it changes, and of the
+    /// <see cref="UserMonsterModel.WorthCode"/> of those that it gives away.
+    /// </summary>
     public long? growth;
 
     /// <summary>Who was the leader, if it gives monsters away: the player is asked about that one.</summary>

@@ -28,7 +28,8 @@ sealed class StarEndpoints(Player player)
     public StarGrowResponse Grow(StarGrowRequest request)
     {
         var star = box.Owned(request.userStarEvolutionMonsterId);
-        player.Box.RequireAsShown(request, request.materialUserMonsterIds, [star.GrowthCode, .. request.materialUserStarEvolutionMonsterIds.Select(id => box.Owned(id).GrowthCode)]);
+        var twins = request.materialUserStarEvolutionMonsterIds.Select(box.Owned);
+        player.Box.RequireAsShown(request, request.materialUserMonsterIds, [star.GrowthCode, .. twins.Select(twin => twin.WorthCode)]);
         var success = box.Grow(star, request.materialUserMonsterIds, request.materialUserStarEvolutionMonsterIds);
         return new() { userStarEvolutionMonster = star, userMonster = box.MonsterOf(star), successType = success };
     }

@@ -39,7 +39,7 @@ sealed class MonsterBox(Player player)
         if (request.leaderId is { } told && told != player.Profile.leaderId && givenIds.Contains(player.Profile.leaderId))
             throw Refusal.Invalid("The leader is another one since the player agreed.");
         if (request.growth is not { } shown) return;
-        long growth = givenIds.Sum(id => Owned(id).GrowthCode) + others.Sum();
+        long growth = givenIds.Sum(id => Owned(id).WorthCode) + others.Sum();
         if (growth != shown) throw Refusal.Invalid("Somebody has been raised since the player agreed.");
     }
 

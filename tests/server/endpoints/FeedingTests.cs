@@ -52,7 +52,7 @@ public sealed class FeedingTests : ServerTest
         var grow = new MonsterGrowMonsterRequest { targetUserMonsterId = eater.id };
         var trade = new ExchangeExecuteRequest { exchangeId = GoldForFirstForms };
         grow.materialUserMonsterIds = trade.materialUserMonsterIds = Array.ConvertAll(chosen, monster => monster.id);
-        trade.growth = chosen.Sum(monster => monster.GrowthCode);
+        trade.growth = chosen.Sum(monster => monster.WorthCode);
         grow.growth = trade.growth + eater.GrowthCode;
 
         Player.Set($"Item:{Sunberry} 18");
@@ -65,7 +65,7 @@ public sealed class FeedingTests : ServerTest
         {
             userStarEvolutionMonsterId = star.id,
             materialUserStarEvolutionMonsterIds = [twin.id],
-            growth = star.GrowthCode + twin.GrowthCode,
+            growth = star.GrowthCode + twin.WorthCode,
         }));
 
         trade.growth = null;

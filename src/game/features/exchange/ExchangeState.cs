@@ -18,7 +18,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
         }
 
         Hub.Header.Close();
-        long growth = monsters.Sum(monster => monster.GrowthCode);
+        long growth = monsters.Sum(monster => monster.WorthCode);
         ulong leaderId = Caches.User.LeaderId;
         ShowOver(question).OnPurseChanged(question.TakeBack);
         question.OnceOver(offer.HasEnded, () => Run(UnlessClosed(offer, goOn: static () => { })));

@@ -45,8 +45,11 @@ public sealed partial class UserMonsterModel
     public bool isStar;
     public string tradeLockedUntil = "";
 
-    /// <summary>It changes with all that is done for the monster. The bond, which deepens by itself, is not in it.</summary>
-    public long GrowthCode => StateCode.Of(monsterId, nature, totalExp, skillLevel, limitOverMonsterCount);
+    /// <summary>It changes with each step of its growth. Experience short of a level, which every battle brings, is not in it, nor is the bond.</summary>
+    public long GrowthCode => StateCode.Of(monsterId, nature, level, skillLevel, limitOverMonsterCount);
+
+    /// <summary>The same for one who is given away: then each point of experience counts.</summary>
+    public long WorthCode => StateCode.Of(GrowthCode, totalExp);
 
     /// <summary>A token monster can't take another form in its first minutes: until then its token is being issued.</summary>
     public bool IsIssued(DateTime now) =>

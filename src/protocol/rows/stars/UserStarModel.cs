@@ -25,5 +25,8 @@ public sealed partial class UserStarModel
     public int bp => hpBuff + attackBuff + defenseBuff + magicAttackBuff + magicDefenseBuff + speedBuff;
 
     /// <summary>As a monster's.</summary>
-    public long GrowthCode => StateCode.Of(totalExp, limitOverMonsterCount);
+    public long GrowthCode => StateCode.Of(level, limitOverMonsterCount);
+
+    /// <summary>As a monster's.</summary>
+    public long WorthCode => StateCode.Of(GrowthCode, totalExp);
 }

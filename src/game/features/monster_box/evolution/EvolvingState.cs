@@ -168,7 +168,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     void SetupEvolutionConfirmWindow(TOffer offer)
     {
         var confirm = new EvolutionConfirmContext(Monster, offer);
-        long growth = Monster.GrowthCode;
+        long growth = Monster.WorthCode;
         confirm.SelectYes = () => Run(Evolve(offer, growth));
         confirm.SelectNo = () =>
         {
@@ -176,7 +176,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
             Show(Window);
         };
         Window.Close();
-        ShowOver(confirm).OnPurseChanged(confirm.SelectNo, () => (Monster.GrowthCode, User.LeaderId));
+        ShowOver(confirm).OnPurseChanged(confirm.SelectNo, () => (Monster.WorthCode, User.LeaderId));
         confirm.OnceOver(() => offer.HasEnded, TellOfTheEnd);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class MonsterGrowContext : GrowContext
 
     protected override bool IsSkillLevelMax => Skills.IsSkillLevelMax;
 
-    protected override bool TakesExp => userMonster.level < Level.MaxLevel;
+    protected override int TargetLevel => userMonster.level;
 
     public override void Renew()
     {

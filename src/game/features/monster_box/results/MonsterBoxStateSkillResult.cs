@@ -12,7 +12,8 @@ sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResu
     protected override IEnumerator Process(MonsterGrowPerformanceContext stage)
     {
         var page = ShowResult(new MonsterGrowSkillResultContext(Before, After));
-        page.CountTries(MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.SparedCount, MonsterBox.GetIsAlreadyLevelMax());
+        int offered = MonsterBox.SkillLevelTotalTimes, made = MonsterBox.GetSkillLevelSuccess().Length;
+        page.CountTries(offered, made, MonsterBox.SparedCount, MonsterBox.GetIsAlreadyLevelMax());
         var caption = Show(new MonsterGrowSkillResultTextContext());
 
         stage.IsGlad = false;

@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A monster's skill level and first skill, before and after its tries.</summary>
 public sealed partial class MonsterGrowSkillResultContext : GrowResultContext
 {
+    int triesMade;
+
     public MonsterGrowSkillResultContext(UserMonsterModel before, UserMonsterModel after)
     {
         Fill(after);
@@ -24,19 +26,22 @@ public sealed partial class MonsterGrowSkillResultContext : GrowResultContext
     [PropertyName] public partial bool IsAlreadyLevelMaxAndSkillLevelMax { get; set; }
     [PropertyName] public partial bool IsSomebodySpared { get; set; }
 
+    /// <param name="offered">The materials of the monster's own kind. Only the outcome tells how many were needed.</param>
     /// <param name="made">At the highest level no more are made, however many materials of its kind there are.</param>
     /// <param name="spared">Those of the materials that were not needed, and have stayed in the box.</param>
     /// <param name="wasAtLevelCap">Before it was fed.</param>
-    public void CountTries(int made, int spared, bool wasAtLevelCap)
+    public void CountTries(int offered, int made, int spared, bool wasAtLevelCap)
     {
         IsAlreadyLevelMaxAndSkillLevelMax = wasAtLevelCap && Skills.IsSkillLevelMax;
-        CombinedMonstersCount = made;
+        CombinedMonstersCount = offered;
+        triesMade = made;
         NotCombinedMonstersCount = spared;
-        IsSomebodySpared = spared > 0;
     }
 
     public void Reveal()
     {
+        CombinedMonstersCount = triesMade;
+        IsSomebodySpared = NotCombinedMonstersCount > 0;
         Skills.ReachTo(AfterSkillLevel);
         Skills.SkillLevelRate = (float)AfterSkillLevel / Math.Max(Skills.MaxSkillLevel, AfterSkillLevel);
         IsSkillLevelUp = SuccessTimes > 0;

@@ -20,6 +20,8 @@ public sealed class StarGrowContext : GrowContext
 
     public ulong[] MaterialStarIds => [.. Selection.OfType<StarFacts>().Select(star => star.Id)];
 
+    protected override int TargetLevel => userStar.level;
+
     public override void Renew()
     {
         ShowTarget();

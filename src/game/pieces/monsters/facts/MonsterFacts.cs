@@ -27,6 +27,7 @@ public sealed class MonsterFacts : OwnedFacts
     public override int Level => Owned.level;
     public override int BP => Owned.bp;
     public override long GrowthCode => Owned.GrowthCode;
+    public override long WorthCode => Owned.WorthCode;
     public override bool IsNew => Owned.isNew;
 
     /// <summary>The facts of many, in their order. What those of one species have in common is looked up once.</summary>

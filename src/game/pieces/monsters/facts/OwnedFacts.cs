@@ -28,6 +28,7 @@ public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, s
 
     /// <summary>What a <see cref="AgreedRequest"/> tells of it.</summary>
     public abstract long GrowthCode { get; }
+    public abstract long WorthCode { get; }
 
     public abstract bool IsNew { get; }
 

@@ -34,6 +34,7 @@ public sealed class StarFacts : OwnedFacts
     public override int Level => UserStar.level;
     public override int BP => UserStar.bp;
     public override long GrowthCode => UserStar.GrowthCode;
+    public override long WorthCode => UserStar.WorthCode;
     public override bool IsNew => UserStar.isNew;
 
     public override (int Value, float NatureFactor, int Individual) Stat(SortType key) => (Buff(key), 0, 0);

@@ -82,8 +82,8 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>As it is now, not as it might become. One without a skill level counts as at its highest.</summary>
     protected virtual bool IsSkillLevelMax => true;
 
-    /// <summary>Whether the target's level can rise, with what the meal would bring.</summary>
-    protected virtual bool TakesExp => true;
+    /// <summary>As it is now. <see cref="Level"/> shows what the meal would make of it.</summary>
+    protected abstract int TargetLevel { get; }
 
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
 
@@ -125,7 +125,7 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>The last question before the meal. It notes what the player is shown.</summary>
     public GrowQuestionContext NewQuestion()
     {
-        AgreedGrowth = target.GrowthCode + Selection.Sum(material => material.GrowthCode);
+        AgreedGrowth = target.GrowthCode + Selection.Sum(material => material.WorthCode);
         AgreedLeaderId = User.LeaderId;
         return new GrowQuestionContext(Selection);
     }
@@ -181,7 +181,7 @@ public abstract partial class GrowContext : PortraitContext
         SelectedCounts = Selection.Count;
         CanGrow = SelectedCounts > 0;
         UpdateAfterData(meal);
-        GainedExp = TakesExp ? meal.Exp : 0;
+        GainedExp = TargetLevel < Level.MaxLevel ? meal.Exp : 0;
         Gold = User.User.gold;
         IsShortOfGold = Cost > Gold;
         ModifyInvalidCondition();
