@@ -19,6 +19,8 @@ public sealed record AutoPlayStop(string Text, string? Button = null)
 /// <param name="party">Who fights; the panel shows them as they are at the end.</param>
 public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel party)
 {
+    // The saved one may change meanwhile.
+    readonly UserMonsterPartyModel fighting = WireJson.Copy(party);
     readonly SeenParties seen = new(show: static () => { }, (party.partyType, party.partyNumber));
     AutoPlayResultContext? result;
     bool isFighting, isStoppedByHand;
@@ -139,7 +141,7 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
     {
         overlay.ShowCounters();
         if (result is null) return;
-        result.Show(party, overlay.Rewards);
+        result.Show(fighting, overlay.Rewards);
         result.IsBattleLeft = isFighting && isStoppedByHand;
     }
 

@@ -48,10 +48,12 @@ public sealed class QuestAutoPlay : AutoPlayRun
     {
         yield return Hub.FadeController.FadeOut(isShowTips: false);
 
-        // Another device may have filled the gauge, or spent from it.
-        yield return new UserGetInfoApi { IsSilent = true }.SendRequest(_ => Hub.UpdateHeader());
-
-        yield return EndIfPartyHasChanged();
+        using (new ConnectingScope())
+        {
+            // Another device may have filled the gauge, or spent from it.
+            yield return new UserGetInfoApi { IsSilent = true }.SendRequest(_ => Hub.UpdateHeader());
+            yield return EndIfPartyHasChanged();
+        }
 
         // The last moment at which stopping the run prevents the battle: once a potion is drunk, its battle takes place.
         if (Playing != this || FindStop() is not null)
