@@ -43,6 +43,11 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         var list = new QuestListApi { Request = { dungeonId = Owner.DungeonId } };
         yield return calls.Ask(list);
         if (!list.Succeeded) yield break;
+        if (Array.Exists(list.Answer.quests, quest => quest.HasEnded()))
+        {
+            OnSelectBack();
+            yield break;
+        }
 
         if (LacksNews) yield return calls.Ask(new UserNotificationNewsContentListApi());
         Run(ShowQuests(list.Answer));
