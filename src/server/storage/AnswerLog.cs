@@ -7,7 +7,6 @@ sealed class AnswerLog(Database database)
 {
     // A client has few requests under way at a time. The answers are most of a saved game, and of each of its copies.
     const int KeptForEachPlayer = 20;
-    const int AnswersBetweenSweeps = 20;
 
     /// <summary>Nobody asks again for an answer after so many others; an account that nobody opens any more would keep its own for ever.</summary>
     const int KeptInAll = 20_000;
@@ -34,8 +33,9 @@ sealed class AnswerLog(Database database)
             "INSERT INTO answers (player, path, hash, json) SELECT id, ?2, ?3, ?4 FROM players WHERE id = ?1 RETURNING id",
             player, path, hash, json);
         if (id is null) database.Write("INSERT OR REPLACE INTO last_answers VALUES (?1, ?2, ?3)", path, hash, json);
-        else if (id % AnswersBetweenSweeps == 0)
+        else
         {
+            // Each time: of two who write in turn, every 20th answer would be the same one's.
             database.Write(Sweep, player, KeptForEachPlayer);
             database.Write("DELETE FROM answers WHERE id <= ?1", id - KeptInAll);
         }
