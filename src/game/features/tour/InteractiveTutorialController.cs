@@ -9,6 +9,7 @@ public sealed class InteractiveTutorialController
     InteractiveTutorialType sequenceType;
     TourStep[] steps = [];
     int index;
+    bool doPagesFollow;
     TourOverlay? overlay;
 
     public InteractiveTutorialController() => Hub.SceneLoader.Loaded += _ => FollowTo(Hub.SceneLoader.LoadingScene);
@@ -32,6 +33,7 @@ public sealed class InteractiveTutorialController
     {
         Stop();
         sequenceType = type;
+        doPagesFollow = false;
         steps = type == InteractiveTutorialType.CreateAcount ? FirstPlayTour.Steps() : [];
     }
 
@@ -43,9 +45,12 @@ public sealed class InteractiveTutorialController
     }
 
     /// <summary>Ends the tour with these steps, in place of those that were still to come.</summary>
-    public void EndWith(TourStep[] ending)
+    /// <param name="ending">The steps.</param>
+    /// <param name="pagesFollow">Whoever shows them says when the tour is finished: once they have been read.</param>
+    public void EndWith(TourStep[] ending, bool pagesFollow = false)
     {
         steps = ending;
+        doPagesFollow = pagesFollow;
         Play();
     }
 
@@ -134,7 +139,7 @@ public sealed class InteractiveTutorialController
 
     void Finish()
     {
-        UnfinishedTour.Finish();
+        if (!doPagesFollow) UnfinishedTour.Finish();
         Stop();
     }
 

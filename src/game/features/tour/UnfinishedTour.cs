@@ -30,7 +30,7 @@ static class UnfinishedTour
         Preferences.Save();
     }
 
-    /// <summary>The pages that are due, until the tour is finished: its parting words may break off, too.</summary>
+    /// <summary>The pages that are due, until they have been read: the parting words may break off, too, and so may the reading.</summary>
     public static TutorialContent[] LessonsLeft() => Preferences.GetInt(Key, Finished) is not Finished and var reached
         ? [.. Lessons.Where(lesson => reached <= (int)lesson.TaughtIn).Select(lesson => lesson.Page)]
         : [];

@@ -38,9 +38,10 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
         if (lessons.Length == 0) yield break;
 
         tour.SetSequence(InteractiveTutorialType.CreateAcount);
-        tour.EndWith(FirstPlayTour.AfterParting(canDraw: Caches.User.User.gem.GetTotalGemCount() > 0));
+        tour.EndWith(FirstPlayTour.AfterParting(canDraw: Caches.User.User.gem.GetTotalGemCount() > 0), pagesFollow: true);
         while (IsTouring) yield return null;
         yield return Hub.OpenTutorialDialog(lessons);
+        UnfinishedTour.Finish();
     }
 
     public void Arrived() => tour.Notice(TourCue.HomeEntered);
