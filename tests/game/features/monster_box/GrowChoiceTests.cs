@@ -70,6 +70,24 @@ public sealed class GrowChoiceTests : BoxTest
     }
 
     [Fact]
+    public void Nobody_can_be_fed_in_vain_to_one_that_is_at_its_cap_by_now()
+    {
+        var page = Open();
+        TapEach(page);
+        Assert.True(page.CanGrow);
+
+        Monster(1).level = 3;
+        page.Renew();
+        Assert.Equal((false, Texts.Get("GROW_HINT_AT_CAP")), (page.CanGrow, page.Hint));
+        Press(page, "SelectSameMonsterTab");
+        foreach (bool isLifted in new[] { true, false })
+        {
+            page.List.Invoke("SelectCell", page.List.Cells[0]);
+            Assert.Equal(isLifted, page.CanGrow);
+        }
+    }
+
+    [Fact]
     public void Tokens_are_never_food_and_at_the_cap_need_items()
     {
         var page = Open();

@@ -59,12 +59,14 @@ public abstract partial class GrowContext : PortraitContext
 
     [PropertyName] public partial int SelectedCounts { get; set; }
     [PropertyName] public partial int GainedExp { get; set; }
+
+    /// <summary>Somebody is chosen, and nobody in vain.</summary>
     [PropertyName] public partial bool CanGrow { get; set; }
 
-    /// <summary>While nobody is chosen: what to do, or why nobody here can be.</summary>
+    /// <summary>Until then: what to do, or why nobody here can be chosen.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
 
-    /// <summary>While somebody is chosen: why a tap has changed nothing.</summary>
+    /// <summary>After that: why a tap has changed nothing.</summary>
     [PropertyName] public partial ToastContext Toast { get; set; } = new();
 
     /// <summary>The price in gold; it shows where there is one.</summary>
@@ -179,13 +181,19 @@ public abstract partial class GrowContext : PortraitContext
     {
         var meal = choice.Meal;
         SelectedCounts = Selection.Count;
-        CanGrow = SelectedCounts > 0;
         UpdateAfterData(meal);
+        CanGrow = SelectedCounts > 0 && !IsAnyInVain(meal);
         GainedExp = TargetLevel < Level.MaxLevel ? meal.Exp : 0;
         Gold = User.User.gold;
         IsShortOfGold = Cost > Gold;
         ModifyInvalidCondition();
     }
+
+    // Whoever could be chosen may be of no use any more: the kin that was to lift the cap has been taken back, or the target has
+    // grown on another device.
+    bool IsAnyInVain(Meal meal) => TargetLevel >= Level.MaxLevel
+        && (Selection.Any(material => !choice.IsKin(material.Species.id))
+            || IsSkillLevelMax && meal.LimitOverCount == target.Owned.limitOverMonsterCount);
 
     void OnSelectMaterial(MonsterMaterialContext cell)
     {
