@@ -23,6 +23,7 @@ public sealed partial class ExchangeItemConfirmContentContext : Context
         Name = AssetUtility.GetNameByParam(material.Kind, material.FirstId);
         IconPathName = AssetUtility.GetAssetNameByParam(material.Kind, material.FirstId);
         Amount = ExchangeStateList.GetAmountText(material.Kind, material.materialAmount);
+        if (Amount.EndsWith('M')) ExactAmount = $"{material.materialAmount}";
         IsShortage = held < material.materialAmount;
         BeforeAmount = $"{held}";
         AfterAmount = IsShortage ? "" : $"{held - material.materialAmount}";
@@ -31,6 +32,10 @@ public sealed partial class ExchangeItemConfirmContentContext : Context
     [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string IconPathName { get; set; } = "";
     [PropertyName] public partial string Amount { get; set; } = "";
+
+    /// <summary>To be compared with the purse, if <see cref="Amount"/> is told in millions.</summary>
+    [PropertyName] public partial string ExactAmount { get; set; } = "";
+
     [PropertyName] public partial string BeforeAmount { get; set; } = "";
     [PropertyName] public partial string AfterAmount { get; set; } = "";
     [PropertyName] public partial bool IsShortage { get; set; }
