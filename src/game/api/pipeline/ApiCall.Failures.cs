@@ -76,7 +76,7 @@ sealed partial class ApiCall
         Log.Error(IapLogRedactor.FormatRefusal(api.Path, api.Response));
         refusedTokens = 0;
         if (api.IsSilent) yield break;
-        if (IsAutoPlaying && api.ErrorType == ErrorType.ExpiredQuest)
+        if (IsAutoPlaying && (api.ErrorType == ErrorType.ExpiredQuest || api.Response.code == ServerErrorCode.QuestNotOpen))
         {
             yield return LeaveExpiredQuest();
             yield break;

@@ -19,7 +19,7 @@ static class QuestRejoin
             selectNo = Decline,
             isNoFinal = true,
             isOver = unfinished.HasEnded,
-            whenOver = static () => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) }),
+            whenOver = static () => EndedQuest.Tell(),
         });
     }
 

@@ -16,8 +16,9 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
         // On the scene: the cover is lifted only after the next state has built its page.
         Scene.StartCoroutine(
             argument is DungeonModel land && Master.GetDungeonWarning(land.id) is null ? EnterLand(land)
-            : QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from)
-            : Owner.ChangeBehindCover(QuestStateType.DungeonList));
+            : QuestToReturnTo(from) is not { } quest ? Owner.ChangeBehindCover(QuestStateType.DungeonList)
+            : HasClosed(quest) ? TellOfTheEnd()
+            : ReturnTo(quest, from));
     }
 
     static QuestModel? QuestToReturnTo(QuestFromType from) => from switch
@@ -27,6 +28,11 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
             Quest.GetQuest(Quest.SelectedQuestId),
         QuestFromType.MainMenu or QuestFromType.DamageChallengeResult => null,
     };
+
+    // A run of auto-play is stopped by the party's screen, which says why.
+    static bool HasClosed(QuestModel quest) => quest.HasEnded() && !AutoPlayController.IsPlaying;
+
+    IEnumerator TellOfTheEnd() => Owner.ChangeBehindCover(QuestStateType.DungeonList).Then(() => EndedQuest.Tell());
 
     IEnumerator EnterLand(DungeonModel land)
     {

@@ -92,7 +92,7 @@ public sealed class AutoPlayRunTests : IDisposable
 
     [Theory]
     [InlineData("#INGAME_WAVE", 0, "Presents")]
-    [InlineData("#RESULT_REWARDS", 1, "ChooseParty")]
+    [InlineData("#RESULT_REWARDS", 1, "Dungeon")]
     public void An_event_that_ends_stops_it_and_leads_out_of_the_quest(string endsAt, int wins, string landsAt)
     {
         Repeat(FestivalQuest);
@@ -101,12 +101,14 @@ public sealed class AutoPlayRunTests : IDisposable
         game.Do("tap Close", $"wait for {landsAt}");
     }
 
-    [Fact]
-    public void A_quest_that_the_server_calls_ended_stops_it_at_once_and_leads_home()
+    [Theory]
+    [InlineData("ExpiredQuest")]
+    [InlineData("notify code 18002")]
+    public void A_quest_that_the_server_calls_ended_stops_it_at_once_and_leads_home(string refusal)
     {
         Repeat(FestivalQuest);
         game.WaitUntil("a win", () => AutoPlayController.TotalWinCount == 1);
-        game.Do("fail /quest/startQuest with ExpiredQuest", "wait for #AUTOPLAY_END4", "tap Yes");
+        game.Do($"fail /quest/startQuest with {refusal}", "wait for #AUTOPLAY_END4", "tap Yes");
         Audit();
         game.Do("tap Close", "wait for Presents");
     }

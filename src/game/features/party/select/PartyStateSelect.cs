@@ -55,6 +55,12 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     /// <param name="news">What the player has to hear first.</param>
     void OnSelectAuto(QuestModel quest, string news = "")
     {
+        if (quest.HasEnded())
+        {
+            EndedQuest.Leave();
+            return;
+        }
+
         var seen = Page.Seen;
         autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)
         {
@@ -89,7 +95,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     bool EndIfDue(QuestAutoPlay run)
     {
         if (run.FindStop() is not { } stop) return false;
-        run.End(stop, onResultClosed: stop == QuestAutoPlay.QuestEnded ? OnSelectBack : null);
+        run.End(stop, onResultClosed: stop == QuestAutoPlay.QuestEnded ? EndedQuest.GoToDungeons : null);
         return true;
     }
 

@@ -39,7 +39,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
     /// <param name="news">What the player has to hear first.</param>
     public void Ask(string news = "")
     {
-        if (quest.HasEnded()) TellOfTheEnd();
+        if (quest.HasEnded()) EndedQuest.Leave();
         else if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (IsStaminaTooLow) OfferStamina();
@@ -66,8 +66,6 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
     }
-
-    static void TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });
 
     static void OfferStamina() => Hub.OpenYesNoDialog(new()
     {
@@ -97,6 +95,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         bool hasStarted = false;
         yield return QuestAttempt.Start(quest, () => hasStarted = true);
         if (hasStarted) Hub.SceneLoader.LoadScene(BattleScene);
+        else if (quest.HasEnded()) EndedQuest.GoToDungeons(); // The server has said so.
         else Hub.FadeController.FadeIn();
     }
 }

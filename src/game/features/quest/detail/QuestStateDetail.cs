@@ -7,11 +7,15 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 {
     QuestDetailContext? page;
 
+    /// <summary>The player is told that the quest has ended, and then led away.</summary>
+    bool isOver;
+
     protected override void OnEnter(object? argument)
     {
         var cell = Expect<QuestContext>(argument);
         bool toParty = Owner.ToParty;
         Owner.ToParty = false;
+        isOver = false;
         QuestStateManager.ShowTitle();
         Select(cell.Quest);
         Quest.UpdateSelectedQuestEnemies([]);
@@ -25,7 +29,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     }
 
     // The party's screen shows what this page says.
-    protected override bool CanRenew => SceneLoader.Current == Scene;
+    protected override bool CanRenew => !isOver && SceneLoader.Current == Scene;
 
     /// <summary>Its event may have closed, or begun anew, and a first clear pays in each run of it.</summary>
     protected override IEnumerator Fetch(PageCalls calls)
@@ -40,11 +44,10 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         page?.ShowStamina(Hub.Header);
     }
 
-    // The party's screen shows what the detail's answer says. Auto-play goes on there also for a quest that has ended: it stops
-    // the run and says why.
-    static void GoOn(bool toParty)
+    // The party's screen shows what the detail's answer says.
+    void GoOn(bool toParty)
     {
-        if (toParty || AutoPlayController.IsPlaying) QuestStateManager.AddPartyScene();
+        if (!isOver && (toParty || AutoPlayController.IsPlaying)) QuestStateManager.AddPartyScene();
     }
 
     static void Select(QuestModel quest)
@@ -61,11 +64,10 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
         yield return calls.Ask(show);
         var latest = show.Succeeded ? show.Answer.quest : null;
-        if (calls.IsSilent && (latest ?? detail.Quest).HasEnded())
+        if ((latest ?? detail.Quest).HasEnded() && !AutoPlayController.IsPlaying)
         {
-            // The page stays as it was: what has come is of the next run.
-            yield return TellOfTheEnd();
-            detail.SelectBack.SafeInvoke();
+            // The page stays as it was: what has come is of the next run. A run of auto-play is stopped by the party's screen, which says why.
+            Leave();
             yield break;
         }
 
@@ -90,9 +92,13 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     void OnSelectNext(QuestModel quest)
     {
         StopRenewal();
-        if (quest.HasEnded()) TellOfTheEnd();
+        if (quest.HasEnded()) Leave();
         else QuestStateManager.AddPartyScene();
     }
 
-    static IWait TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });
+    void Leave()
+    {
+        isOver = true;
+        EndedQuest.Leave();
+    }
 }
