@@ -66,8 +66,9 @@ public abstract class ServerTest : IDisposable
         if (span > TimeSpan.FromHours(6)) Client.LogIn(PrivateKey);
     }
 
-    protected QuestStartQuestResponse StartQuest(int questId) => Client.Post<QuestStartQuestResponse>(
-        "/quest/startQuest", new QuestStartQuestRequest { questId = questId, userMonsterPartyId = Player.Parties[0].id });
+    protected QuestStartQuestResponse StartQuest(int questId, int? agreedCost = null) => Client.Post<QuestStartQuestResponse>(
+        "/quest/startQuest",
+        new QuestStartQuestRequest { questId = questId, userMonsterPartyId = Player.Parties[0].id, energy = agreedCost });
 
     protected QuestEndQuestResponse EndQuest(int questId, string summary, int totalDamage = 0) => Client.Post<QuestEndQuestResponse>(
         "/quest/endQuest",

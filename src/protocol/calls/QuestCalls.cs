@@ -6,6 +6,9 @@ public sealed class QuestStartQuestRequest : AgreedRequest
     public int questId;
     public int userMonsterPartyId;
     public int debug;
+
+    /// <summary>The most stamina that it may cost: a bonus hour may end between the player's yes and the payment.</summary>
+    public int? energy;
 }
 
 public sealed class QuestStartQuestResponse : BattleStartResponse

@@ -64,5 +64,6 @@ public static class ServerErrorCode
     public const int PvpPeriodOver = 21018;
     public const int OpponentGone = 21030;
     public const int BattleElsewhere = 30016;
+    public const int CostChanged = 30017;
     public const int InvalidRequest = 91001;
 }

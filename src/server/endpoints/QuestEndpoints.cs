@@ -10,7 +10,8 @@ sealed class QuestEndpoints(Player player)
     [Post("/quest/startQuest")]
     public QuestStartQuestResponse Start(QuestStartQuestRequest request)
     {
-        var progress = run.Start(QuestOf(request.questId), player.Parties.Owned(request.userMonsterPartyId), request.endsBattle == true);
+        var party = player.Parties.Owned(request.userMonsterPartyId);
+        var progress = run.Start(QuestOf(request.questId), party, request.endsBattle == true, request.energy);
         return WithParty(progress, new QuestStartQuestResponse
         {
             user = player.User(),

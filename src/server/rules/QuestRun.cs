@@ -39,7 +39,8 @@ sealed class QuestRun(Player player)
 
     /// <summary>A run that is still open is given up; its stamina stays spent.</summary>
     /// <param name="endsOther">Else it is refused while one is being fought on another device.</param>
-    public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party, bool endsOther = false)
+    /// <param name="agreedCost">The most stamina that the player has agreed to; null if nobody knows.</param>
+    public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party, bool endsOther = false, int? agreedCost = null)
     {
         if (!player.QuestLog.IsOpen(quest)) throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest is not open.");
         if (party.partyType != MonsterPartyType.Quest) throw Refusal.Invalid("This is no party for quests.");
@@ -47,9 +48,11 @@ sealed class QuestRun(Player player)
         if (monsters.Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
         if (quest.IsDamageChallenge && monsters.Any(monster => monster.IsLimited(player.Now)))
             throw Refusal.Invalid("A monster that is locked for trade can't take part in a challenge.");
+        int cost = CostOf(quest);
+        if (cost > agreedCost) throw Refusal.Notify(ServerErrorCode.CostChanged, "The player was told that it costs less.");
         if (!endsOther) RequireNoneElsewhere();
         player.Box.RequireRoom();
-        player.Stamina.Spend(CostOf(quest));
+        player.Stamina.Spend(cost);
         player.QuestLog.Enter(quest);
 
         Drop();

@@ -88,7 +88,8 @@ sealed partial class ApiCall
             yield break;
         }
 
-        yield return GuardAutoPlay();
+        // The price of a run's first battle is agreed. The player still looks on, and is asked anew.
+        if (api.Response.code != ServerErrorCode.CostChanged) yield return GuardAutoPlay();
         if (next != RunKind.None) yield break;
 
         if (api.ErrorType == ErrorType.Retry)

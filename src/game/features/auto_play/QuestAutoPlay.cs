@@ -10,8 +10,9 @@ public sealed class QuestAutoPlay : AutoPlayRun
 
     readonly QuestModel quest;
 
-    /// <summary>Of the latest battle: there are hours with another price.</summary>
+    /// <summary>Of the latest battle: there are hours with another price. Before the first, what the player has agreed to.</summary>
     int cost;
+    bool hasBegun, isTooDear;
 
     public QuestAutoPlay(QuestModel quest, UserMonsterPartyModel party) : base(new(ShowRewardKey, FunctionIdType.AutoPlay), party)
     {
@@ -26,6 +27,9 @@ public sealed class QuestAutoPlay : AutoPlayRun
     public static QuestAutoPlay? Playing => AutoPlayController.IsPlaying ? AutoPlayController.Run as QuestAutoPlay : null;
 
     public static AutoPlayStop QuestEnded => new(Texts.Get(SystemTexts.AutoPlayQuestEnded), Texts.Get("AUTOPLAY_GOTO_QUESTTOP"));
+
+    /// <summary>A bonus hour has ended before the first battle was paid for: the player has agreed to less. Later ones cost what they cost.</summary>
+    public bool CostsMore => !hasBegun && (isTooDear || Quest.SelectedQuestNeedEnergy > cost);
 
     static int MissingStamina => Quest.SelectedQuestNeedEnergy - Hub.Header.CurrentStamina;
 
@@ -56,7 +60,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         }
 
         // The last moment at which stopping the run prevents the battle: once a potion is drunk, its battle takes place.
-        if (Playing != this || FindStop() is not null)
+        if (Playing != this || CostsMore || FindStop() is not null)
         {
             notStarted();
             yield break;
@@ -68,19 +72,21 @@ public sealed class QuestAutoPlay : AutoPlayRun
             // The player may be asked about a battle elsewhere: before a potion is drunk for this one, and only once.
             bool? endsBattle = null;
             yield return DrinkEnough(answer => endsBattle = answer);
-            if (MissingStamina <= 0) yield return QuestAttempt.Start(quest, () => hasStarted = true, endsBattle);
+            if (MissingStamina <= 0)
+                yield return QuestAttempt.Start(quest, () => hasStarted = true, hasBegun ? null : (cost, () => isTooDear = true), endsBattle);
         }
 
         if (ShellServices.IsGoingBackToTitle) yield break;
         if (hasStarted)
         {
             cost = Quest.SelectedQuestNeedEnergy;
+            hasBegun = true;
             AutoPlayBeginBattle();
             started();
             yield break;
         }
 
-        End(AutoPlayStop.CallFailed);
+        if (!CostsMore) End(AutoPlayStop.CallFailed);
         notStarted();
     }
 
@@ -103,7 +109,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
     IEnumerator DrinkEnough(Action<bool?> onAnswer)
     {
         bool? endsBattle = null;
-        while (MissingStamina > 0 && AutoPlayController.RemainPotion > 0)
+        while (MissingStamina > 0 && AutoPlayController.RemainPotion > 0 && !CostsMore)
         {
             var potion = new ItemConsumeApi { Request = { beginsQuest = true, endsBattle = endsBattle } };
             yield return DrinkPotion(Hub.UpdateHeader, potion);

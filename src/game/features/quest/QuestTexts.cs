@@ -19,7 +19,6 @@ static class QuestTexts
 
     public const string TurnLimit = "QUEST_TEXT67";
     public const string SkillOfTurn = "QUEST_TEXT69";
-    public const string BonusHourNow = "QUEST_TEXT59";
     public const string NextBonusHour = "QUEST_TEXT60";
     public const string AboutBonusHours = "QUEST_TEXT61";
 }

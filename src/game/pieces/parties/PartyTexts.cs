@@ -9,6 +9,8 @@ static class PartyTexts
 
     public const string SetOutQuestion = "QUEST_TEXT11";
     public const string QuestEnded = "QUEST_TEXT70";
+    public const string CostChanged = "ERROR_MESSAGE30017";
+    public const string BonusHourNow = "QUEST_TEXT59";
     public const string PartiesIncomplete = "PVP_MAINMENU_TEXT11";
     public const string TradeLockTitle = "PARTY_TEXT17";
     public const string TradeLock = "PARTY_TEXT18";

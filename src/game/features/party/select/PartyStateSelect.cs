@@ -62,16 +62,29 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         }
 
         var seen = Page.Seen;
-        autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)
+        int cost = Quest.SelectedQuestNeedEnergy;
+        var setting = autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)
         {
-            DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
+            DescriptionText = $"{Texts.Get("AUTOPLAY_DESCRIPTION")}\n{Page.DescribeCost()}",
             WarningText = Texts.Get("AUTOPLAY_WARNING"),
             PartyWarning = $"{news}\n{new QuestDeparture(quest, Page).WarningBeforeRun}".Trim(),
             SavesSkills = BattleSwitches.SavesSkillsInARun,
             UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
             SelectStart = potions => Run(seen.UnlessChanged(
-                goOn: () => OnSelectAutoStart(quest, potions), tell: changed => OnSelectAuto(quest, changed))),
+                goOn: () =>
+                {
+                    if (QuestDeparture.IsOutdated(quest, cost)) AskAnew();
+                    else OnSelectAutoStart(quest, potions);
+                },
+                tell: changed => OnSelectAuto(quest, changed))),
         });
+        setting.OnceOver(() => QuestDeparture.IsOutdated(quest, cost), () =>
+        {
+            setting.Close();
+            AskAnew();
+        });
+
+        void AskAnew() => OnSelectAuto(quest, Texts.Get(PartyTexts.CostChanged));
     }
 
     void OnSelectAutoStart(QuestModel quest, int potions)
@@ -87,7 +100,16 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         if (QuestAutoPlay.Playing is not { } run || EndIfDue(run)) return;
         Run(run.SetOut(started: () => Hub.SceneLoader.LoadScene(SceneType.Ingame), notStarted: () =>
         {
-            EndIfDue(run);
+            if (run.CostsMore && QuestAutoPlay.Playing == run && Owner.Quest is { } quest)
+            {
+                run.StopAutoPlay();
+                OnSelectAuto(quest, Texts.Get(PartyTexts.CostChanged));
+            }
+            else
+            {
+                EndIfDue(run);
+            }
+
             Hub.FadeController.FadeIn();
         }));
     }

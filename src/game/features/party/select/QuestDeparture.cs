@@ -32,6 +32,9 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
     public static bool IsFarTooWeak(QuestModel quest, int power) => !quest.IsDamageChallenge && power < quest.recommendedBp * TooWeak;
 
+    /// <summary>Whether a question about it has come too late: the quest has ended, or a bonus hour has ended or begun.</summary>
+    public static bool IsOutdated(QuestModel quest, int shownCost) => quest.HasEnded() || Quest.SelectedQuestNeedEnergy != shownCost;
+
     /// <summary>Both figures; empty if the power is enough.</summary>
     public static string DescribeShortfall(QuestModel quest, int power) =>
         !quest.IsDamageChallenge && power < quest.recommendedBp ? Texts.Format("PARTY_BELOW_BP", power, quest.recommendedBp) : "";
@@ -59,9 +62,8 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         {
             text = question,
             selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut(cost)), tell: Ask)),
-            // A bonus hour may end meanwhile, or begin.
-            isOver = () => quest.HasEnded() || Quest.SelectedQuestNeedEnergy != cost,
-            whenOver = () => Ask(news),
+            isOver = () => IsOutdated(quest, cost),
+            whenOver = () => Ask(Texts.Get(PartyTexts.CostChanged)),
         });
 
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
@@ -83,19 +85,29 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
     IEnumerator SetOut(int agreedCost)
     {
-        // The question may have stood open over the end, or over that of a bonus hour.
-        if (quest.HasEnded() || Quest.SelectedQuestNeedEnergy != agreedCost)
+        if (IsOutdated(quest, agreedCost))
         {
-            Ask();
+            Ask(Texts.Get(PartyTexts.CostChanged));
             yield break;
         }
 
         if (StopsSkipping) BattleSwitches.StopSkipping();
         yield return Hub.FadeController.FadeOut();
-        bool hasStarted = false;
-        yield return QuestAttempt.Start(quest, () => hasStarted = true);
-        if (hasStarted) Hub.SceneLoader.LoadScene(BattleScene);
-        else if (quest.HasEnded()) EndedQuest.GoToDungeons(); // The server has said so.
-        else Hub.FadeController.FadeIn();
+        bool hasStarted = false, costsMore = false;
+        yield return QuestAttempt.Start(quest, () => hasStarted = true, (agreedCost, () => costsMore = true));
+        if (hasStarted)
+        {
+            Hub.SceneLoader.LoadScene(BattleScene);
+            yield break;
+        }
+
+        if (quest.HasEnded())
+        {
+            EndedQuest.GoToDungeons(); // The server has said so.
+            yield break;
+        }
+
+        yield return Hub.FadeController.FadeIn();
+        if (costsMore) Ask(Texts.Get(PartyTexts.CostChanged));
     }
 }

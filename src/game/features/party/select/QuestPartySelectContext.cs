@@ -85,6 +85,13 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         MarkLimited();
     }
 
+    /// <summary>What a battle costs now, and until when if that is less than usual.</summary>
+    public string DescribeCost() =>
+        Caches.Quest.DungeonBonusTime is { } bonus && bonus.Applies(Time.UtcNow)
+        && EventPeriodHelper.CurrentPeriod(EventPeriodHelper.ToEventPeriodList(bonus.eventPeriodsIds)) is { } hours
+            ? Texts.Format(PartyTexts.BonusHourNow, hours.GetEndHour(), bonus.needEnergy)
+            : $"{Texts.Get("QUEST_TEXT4")} {quest?.needEnergy}";
+
     [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty.SafeInvoke(1);
     [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty.SafeInvoke(2);
     [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty.SafeInvoke(3);

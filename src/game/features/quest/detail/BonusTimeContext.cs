@@ -11,7 +11,7 @@ public sealed partial class BonusTimeContext : Context
         this.bonus = bonus;
         this.periods = periods;
         ShowCurrentBonusTime = nearest.IsDuration();
-        CurrentBonusTimeText = Texts.Format(QuestTexts.BonusHourNow, nearest.GetEndHour(), bonus.needEnergy);
+        CurrentBonusTimeText = Texts.Format(PartyTexts.BonusHourNow, nearest.GetEndHour(), bonus.needEnergy);
         NextBonusTimeText = Texts.Format(QuestTexts.NextBonusHour, EventPeriodHelper.ToPeriod(nearest));
     }
 
