@@ -30,6 +30,8 @@ public sealed class MonsterEvolutionResponse
 {
     public UserMonsterModel? userMonster;
     public UserEvolutionItemModel[] userEvolutionItem = [];
+
+    /// <summary>Its new form has put it out of the arena's parties.</summary>
     public bool isExcludedMonster;
 }
 
@@ -37,11 +39,17 @@ public sealed class MonsterEvolutionResponse
 public sealed class GetEvolutionServerCountRequest : ApiRequest
 {
     public int evolutionId;
+
+    /// <summary>Who is to evolve; 0 for nobody in particular.</summary>
+    public ulong targetUserMonsterId;
 }
 
 public sealed class GetEvolutionServerCountResponse
 {
     public EvolutionServerCountModel evolutionServerCount = new();
+
+    /// <summary>The new form would put that monster out of the arena's parties.</summary>
+    public bool isExcludedMonster;
 }
 
 /// <summary>Asks to fetch the history of a monster's bond level.</summary>

@@ -15,7 +15,7 @@ sealed class EvolutionEndpoints(Player player)
         {
             userMonster = monster,
             userEvolutionItem = [.. player.EvolutionItems.Changed],
-            isExcludedMonster = Arena.Of(player).Admission.RemoveBarred().Contains(monster),
+            isExcludedMonster = Arena.Of(player).Admission.RemoveIfBarred(monster),
         };
     }
 
@@ -23,7 +23,12 @@ sealed class EvolutionEndpoints(Player player)
     public GetEvolutionServerCountResponse Count(GetEvolutionServerCountRequest request)
     {
         var offer = Evolution(request.evolutionId);
-        return new() { evolutionServerCount = new() { id = offer.id, evolutionId = offer.id, count = evolving.CountOf(offer) } };
+        return new()
+        {
+            evolutionServerCount = new() { id = offer.id, evolutionId = offer.id, count = evolving.CountOf(offer) },
+            isExcludedMonster = player.Monsters.Find(request.targetUserMonsterId) is { } monster
+                && Arena.Of(player).Admission.Bars(monster, offer.afterMonsterId),
+        };
     }
 
     [Post("/star/evolve")]

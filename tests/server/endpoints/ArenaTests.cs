@@ -113,6 +113,29 @@ public sealed class ArenaTests : TwoPlayerTest
     }
 
     [Fact]
+    public void Who_evolves_out_of_a_party_hears_of_it_before_and_nobody_else_leaves()
+    {
+        const int Hoshimochi = 147, Tsukimi = 73, IntoTsukimisLine = 148;
+        BothWait(2 * Week);
+        ulong evolving = Player.GiveMonster(Hoshimochi, 1).id, other = Player.GiveMonster(Tsukimi, 1).id;
+        foreach (var item in Server.Content.Items.EvolutionItems) Player.Give($"EvolutionItem:{item.id} 20");
+        Server.Content.Monsters.Evolutions[IntoTsukimisLine].needMaxLevel = 0;
+
+        SaveParty(MonsterPartyType.EventArenaDefense, evolving);
+        Assert.False(WouldLeave());
+        SaveParty(MonsterPartyType.EventArenaAttack1, evolving, other);
+        Assert.True(WouldLeave());
+
+        var evolution = new MonsterEvolutionRequest { targetUserMonsterId = evolving, evolutionId = IntoTsukimisLine };
+        Assert.True(Ann.Post<MonsterEvolutionResponse>("/monster/evolve", evolution).isExcludedMonster);
+        Assert.Equal([0, other, 0, 0, 0], Members(MonsterPartyType.EventArenaAttack1));
+        Assert.Equal([evolving, 0, 0, 0, 0], Members(MonsterPartyType.EventArenaDefense));
+
+        bool WouldLeave() => Ann.Get<GetEvolutionServerCountResponse>(
+            $"/monster/getEvolutionServerCount?evolutionId={IntoTsukimisLine}&targetUserMonsterId={evolving}").isExcludedMonster;
+    }
+
+    [Fact]
     public void A_friend_without_a_party_for_the_event_is_not_found()
     {
         Ask(Ann, CodeOf(Ben));

@@ -214,7 +214,7 @@ public sealed class ArenaGameTests : IDisposable
         // The box lists the newest first, and the win may have brought an egg.
         string kogaribi = Books.Monsters[^1].monsterId == Kogaribi ? "1st Cell" : "2nd Cell";
         game.Do("tap Onwards", "tap #OK until Onwards", "tap Onwards if there", "tap #MAINMENU_TEXT1", $"tap {kogaribi}");
-        game.Do("tap Evolution", "tap Evolve", "tap Yes", "tap Next");
+        game.Do("tap Evolution", "tap Evolve", "tap Yes", "tap #YES beside #EVOLUTION_LEAVES_ARENA", "tap Next");
         game.Do("see #EVENTARENA_LIMIT_EXCLUDE", "tap Yes", "wait for Grow", "tap Back", "wait for Capacity", "tap Back", "tap Battle", "wait for Edit");
         Assert.Single(VersusParties.Find(MonsterPartyType.EventArenaAttack2, number: 1)?.userMonsterIds ?? [], id => id != 0);
     }

@@ -24,7 +24,7 @@ public sealed class ArenaVisitTests : IDisposable
     }
 
     [Fact]
-    public void A_monster_that_evolves_out_of_the_rules_is_told_of_and_leaves_its_party()
+    public void A_monster_leaves_the_party_when_it_evolves_out_of_the_rules_and_the_player_is_asked_before()
     {
         // The second week admits only the common rarities.
         game.Do("skip 7d");
@@ -36,7 +36,10 @@ public sealed class ArenaVisitTests : IDisposable
         game.Do("tap MonsterBox", "tap Cell", "tap Evolution", "tap Evolve");
         Assert.True(StandsInAParty());
 
-        game.Do("tap Yes", "wait for Next");
+        game.Do("tap Yes", "tap #NO beside #EVOLUTION_LEAVES_ARENA");
+        Assert.True(StandsInAParty());
+
+        game.Do("tap Yes", "tap #YES beside #EVOLUTION_LEAVES_ARENA", "wait for Next");
         Assert.False(StandsInAParty());
         game.Do("tap Next", "see #EVENTARENA_LIMIT_EXCLUDE", "tap #OK", "wait for Grow");
 

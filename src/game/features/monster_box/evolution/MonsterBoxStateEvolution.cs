@@ -10,9 +10,15 @@ sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
 
     protected override EvolvedFormContext Preview(MonsterEvolutionOffer offer) => Window.AfterMonster.Setup(offer.After, Monster);
 
-    /// <summary>Warns if the same items would also give a limited form of which some are left.</summary>
+    /// <summary>
+    /// Warns if the same items would also give a limited form of which some are left, or if the new form can't stay in the arena's party.
+    /// </summary>
     protected override IEnumerator EvolutionCheck(MonsterEvolutionOffer offer, Action goAhead)
     {
+        bool? isExcluded = null;
+        yield return offer.FetchExclusion(Monster, excluded => isExcluded = excluded);
+        if (isExcluded is null) yield break;
+
         List<string> stockMonsterNameList = [];
         foreach (var rival in Offers.Where(rival => rival != offer && rival.LimitCount > 0 && !rival.HasEnded && rival.TakesSameItemsAs(offer)))
         {
@@ -22,9 +28,12 @@ sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
             if (made < rival.LimitCount) stockMonsterNameList.Add(rival.Name);
         }
 
+        List<string> warnings = [];
         if (stockMonsterNameList.Count > 0)
+            warnings.Add(Texts.Format("EVOLUTION_WARNING_TEXT", string.Join('/', stockMonsterNameList), offer.Name));
+        if (isExcluded is true) warnings.Add(Texts.Format("EVOLUTION_LEAVES_ARENA", offer.Name));
+        foreach (string text in warnings)
         {
-            string text = Texts.Format("EVOLUTION_WARNING_TEXT", string.Join('/', stockMonsterNameList), offer.Name);
             var warning = Hub.OpenYesNoDialog(new() { text = text });
             yield return warning;
             if (!warning.IsYes) yield break;

@@ -71,6 +71,14 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.evolutionServerCount.count));
 
+    /// <summary>
+    /// Asks the server whether the new form would put the monster out of the arena's parties: only it knows whom the event admits.
+    /// If the call fails, <paramref name="onAnswer"/> isn't called.
+    /// </summary>
+    public IEnumerator FetchExclusion(UserMonsterModel monster, Action<bool> onAnswer) =>
+        new GetEvolutionServerCountApi { Request = { evolutionId = row.id, targetUserMonsterId = monster.id } }
+            .SendConnecting(answer => onAnswer(answer.isExcludedMonster));
+
     public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved)
     {
         var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id, growth = growth } };
