@@ -9,6 +9,12 @@ public sealed partial class ProfileDeleteAccountConfirmDialogContext : QuestionC
     [PropertyName] public partial string DeleteConfirm { get; set; } = "";
     [PropertyName] public partial bool IsActiveDecide { get; set; }
 
+    /// <summary>The wallet that the profile's key opens, with its monsters; empty if the device has no key.</summary>
+    [PropertyName] public partial string WalletOfKey { get; set; } = "";
+
+    /// <summary>Those whose keys the game doesn't show, a line for each.</summary>
+    [PropertyName] public partial string OtherWallets { get; set; } = "";
+
     void OnValueChangedDeleteConfirmText() => IsActiveDecide = DeleteConfirm == Texts.Get("DELETE_CONFIRM_TEXT");
 
     [EventMethod] void SelectDecide() => Answer(IsActiveDecide);

@@ -18,6 +18,21 @@ sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateMan
         UserTokenMonsters = answer.userTokenMonsters;
     });
 
+    /// <summary>Everybody has a main wallet. Where there is none, the server has refused to say so far: it is asked again.</summary>
+    public IEnumerator RequireWallets()
+    {
+        if (UserWalletAddresses is not []) yield break;
+        using (new ConnectingScope()) yield return FetchWallets();
+    }
+
+    /// <summary>The further ones are numbered from 1.</summary>
+    public string NameOf(UserWalletAddressModel wallet)
+    {
+        if (wallet.isMain) return Texts.Get(AccountTexts.MainWallet);
+        int index = UserWalletAddresses.Where(other => !other.isMain).ToList().IndexOf(wallet);
+        return $"{Texts.Get(AccountTexts.WalletInProfile)}{index + 1}";
+    }
+
     protected override void Create()
     {
         Register(ProfileStateType.Init, new ProfileStateInit(this));

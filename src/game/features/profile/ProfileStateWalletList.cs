@@ -11,18 +11,15 @@ sealed class ProfileStateWalletList(ProfileStateManager owner) : ProfileState(ow
 
     IEnumerator Open()
     {
-        // Everybody has a main wallet. Where there is none, the server has refused to say so far.
-        if (Owner.UserWalletAddresses is [])
-            using (new ConnectingScope()) yield return Owner.FetchWallets();
-
+        yield return Owner.RequireWallets();
         var page = new ProfileWalletListContext
         {
             SelectAddWallet = () => Owner.ChangeState(ProfileStateType.AddWallet),
             SelectBack = () => Owner.ChangeState(ProfileStateType.Main),
         };
-        page.Wallets.AddRange(Owner.UserWalletAddresses.Where(wallet => !wallet.isMain).Select((wallet, index) => new ProfileWalletContext
+        page.Wallets.AddRange(Owner.UserWalletAddresses.Where(wallet => !wallet.isMain).Select(wallet => new ProfileWalletContext
         {
-            WalletName = $"{Texts.Get(AccountTexts.WalletInProfile)}{index + 1}",
+            WalletName = Owner.NameOf(wallet),
             Address = wallet.address,
             TokenCount = Owner.UserTokenMonsters.Count(wallet.Holds),
         }));
