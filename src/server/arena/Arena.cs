@@ -56,21 +56,8 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
         return row;
     }
 
-    public UserEventArenaEventModel DescribeStanding()
-    {
-        int rate = Rate;
-        return new UserEventArenaEventModel
-        {
-            pvpBattleEventId = Id,
-            maxEnergy = Terms.MaxEnergy,
-            currentEnergy = Energy.Current,
-            endRecoveryEnergyAt = Energy.FullAt,
-            rankOrder = Ladder.PlaceOf(Player.AsPerson),
-            rate = rate,
-            color = CrownOf(rate),
-            winStreakCount = Record.streak,
-        };
-    }
+    public UserEventArenaEventModel DescribeStanding() =>
+        StandingInto(new UserEventArenaEventModel { pvpBattleEventId = Id, winStreakCount = Record.streak });
 
     static LeagueTerms TermsOf(ArenaPlan plan) => new(
         Contest,

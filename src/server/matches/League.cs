@@ -107,6 +107,18 @@ abstract class League(Player player, LeagueTerms terms)
 
     public virtual Drop[] RewardsOf(RewardBand band) => band.rewards;
 
+    /// <summary>Fills in what the player's standing consists of in every league.</summary>
+    public TRow StandingInto<TRow>(TRow row) where TRow : LeagueStanding
+    {
+        row.maxEnergy = terms.MaxEnergy;
+        row.currentEnergy = Energy.Current;
+        row.endRecoveryEnergyAt = Energy.FullAt;
+        row.rankOrder = Ladder.PlaceOf(player.AsPerson);
+        row.rate = Rate;
+        row.color = CrownOf(row.rate);
+        return row;
+    }
+
     public int CrownOf(int rate) => player.Content.ArenaRanks.LastOrDefault(band => band.minRate <= rate)?.color ?? 0;
 
     public Team? AdmittedTeam(IPerson person, MonsterPartyType type) =>

@@ -64,19 +64,9 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
 
     public UserPvpBattleSeasonModel DescribeStanding()
     {
-        int rate = Rate;
-        return new UserPvpBattleSeasonModel
-        {
-            pvpBattleSeasonId = Id,
-            maxEnergy = Terms.MaxEnergy,
-            currentEnergy = Energy.Current,
-            endRecoveryEnergyAt = Energy.FullAt,
-            rankingBattleCurrentCount = Energy.RatedLeftToday,
-            rankOrder = Ladder.PlaceOf(Player.AsPerson),
-            rate = rate,
-            color = CrownOf(rate),
-            targetRate = Player.Content.ArenaRanks.FirstOrDefault(band => band.minRate > rate)?.minRate ?? 0,
-        };
+        var standing = StandingInto(new UserPvpBattleSeasonModel { pvpBattleSeasonId = Id, rankingBattleCurrentCount = Energy.RatedLeftToday });
+        standing.targetRate = Player.Content.ArenaRanks.FirstOrDefault(band => band.minRate > standing.rate)?.minRate ?? 0;
+        return standing;
     }
 
     public ActivePvpBattleWeeklyModel DescribeWeek(int week)

@@ -20,18 +20,22 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
         isOver = () => HasEnergy,
     });
 
-    protected override string? ShownRecoveryEnd => league == ArenaPotionType.EventArena
-        ? Pvp.ActiveUserEventArena.endRecoveryEnergyAt
-        : SeasonStanding?.endRecoveryEnergyAt;
+    protected override string? ShownRecoveryEnd => Standing?.endRecoveryEnergyAt;
 
     static int SeasonId => Pvp.GetMatchingUserPvpBattleSeasonId();
 
-    static UserPvpBattleSeasonModel? SeasonStanding => Pvp.GetUserPvpBattleSeasonBySeasonId(SeasonId);
+    LeagueStanding? Standing => league == ArenaPotionType.EventArena
+        ? Pvp.ActiveUserEventArena
+        : Pvp.GetUserPvpBattleSeasonBySeasonId(SeasonId);
+
+    int? SecondsPerPoint => league == ArenaPotionType.EventArena
+        ? Pvp.ActiveEventArena?.requiredSecondsForRecoveryEnergy
+        : Pvp.GetActivePvpBattleSeasons().Find(row => row.id == SeasonId)?.requiredSecondsForRecoveryEnergy;
 
     /// <summary>A point may have come back by itself.</summary>
-    bool HasEnergy => league == ArenaPotionType.EventArena
-        ? HasPoint(Pvp.ActiveUserEventArena.maxEnergy, Pvp.ActiveEventArena?.requiredSecondsForRecoveryEnergy)
-        : HasPoint(SeasonStanding?.maxEnergy, Pvp.GetActivePvpBattleSeasons().Find(row => row.id == SeasonId)?.requiredSecondsForRecoveryEnergy);
+    bool HasEnergy =>
+        WireTime.Parse(ShownRecoveryEnd ?? "") is not { } fullAt
+        || fullAt.AddSeconds(((1 - Standing?.maxEnergy) * SecondsPerPoint) ?? 0) <= Time.UtcNow;
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
 
@@ -43,8 +47,4 @@ public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEf
     }
 
     protected override bool Lists(ItemModel item, ItemEffectModel effect) => effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle;
-
-    bool HasPoint(int? most, int? secondsPerPoint) =>
-        WireTime.Parse(ShownRecoveryEnd ?? "") is not { } fullAt
-        || fullAt.AddSeconds(((1 - most) * secondsPerPoint) ?? 0) <= Time.UtcNow;
 }

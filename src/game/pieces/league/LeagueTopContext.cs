@@ -45,17 +45,16 @@ public abstract partial class LeagueTopContext : StandingContext
     }
 
     /// <summary>May be called in every frame: it makes a new text once a second.</summary>
-    /// <param name="maxEnergy">In points.</param>
-    /// <param name="endRecoveryEnergyAt">Empty while the energy is full.</param>
+    /// <param name="standing">The player's, which has the energy.</param>
     /// <param name="secondsPerPoint">How long one point takes to come back.</param>
-    public void ShowEnergy(int maxEnergy, string endRecoveryEnergyAt, int secondsPerPoint)
+    public void ShowEnergy(LeagueStanding standing, int secondsPerPoint)
     {
         var now = Time.UtcNow;
-        var fullAt = energyFullAt.Of(endRecoveryEnergyAt) ?? now;
-        MaxBattleEnergy = maxEnergy;
-        BattleEnergyGauge = Math.Max(0, StaminaCalculator.CalculateCurrentStamina(maxEnergy, fullAt, secondsPerPoint, now));
+        var fullAt = energyFullAt.Of(standing.endRecoveryEnergyAt) ?? now;
+        MaxBattleEnergy = standing.maxEnergy;
+        BattleEnergyGauge = Math.Max(0, StaminaCalculator.CalculateCurrentStamina(standing.maxEnergy, fullAt, secondsPerPoint, now));
         IsEmptyBattleEnergy = BattleEnergyGauge == 0;
-        IsNotfullBattleEnergy = BattleEnergyGauge < maxEnergy;
+        IsNotfullBattleEnergy = BattleEnergyGauge < standing.maxEnergy;
 
         int seconds = (int)(fullAt - now).TotalSeconds;
         if (!IsNotfullBattleEnergy || seconds == secondsToFull) return;

@@ -15,15 +15,13 @@ public abstract partial class StandingContext : Context
     /// <summary>0 to 2 for the three medals, 3 without one.</summary>
     [PropertyName] public partial int RankingBase { get; set; } = NoMedal;
 
-    /// <param name="rate">The player's rate.</param>
-    /// <param name="place">From 1; 0 for none.</param>
-    /// <param name="crownColor">As the server has sent it.</param>
-    public void ShowStanding(int rate, int place, int crownColor)
+    public void ShowStanding(LeagueStanding standing)
     {
-        CrownColor = crownColor;
+        int place = standing.rankOrder;
+        CrownColor = standing.color;
         PLAYER_RANKING_TEXT = place == 0 ? "-" : $"{place}";
         RankingBase = place is >= 1 and <= NoMedal ? place - 1 : NoMedal;
-        ShowRate(rate);
+        ShowRate(standing.rate);
     }
 
     public virtual void ShowRate(int rate) => PLAYER_RATE_TEXT = $"{rate}";

@@ -59,17 +59,11 @@ public sealed class EventArenaEventModel
     }
 }
 
-/// <summary>The player's standing and energy in an event.</summary>
+/// <summary>The player's standing in an event.</summary>
 [Updatable]
-public sealed partial class UserEventArenaEventModel
+public sealed partial class UserEventArenaEventModel : LeagueStanding
 {
     public int pvpBattleEventId;
-    public int maxEnergy;
-    public int currentEnergy;
-    public int rankOrder;
-    public int rate;
-    public string endRecoveryEnergyAt = "";
-    public int color;
     public int winStreakCount;
 
     public void UpdateWithoutRate(UserEventArenaEventModel other)

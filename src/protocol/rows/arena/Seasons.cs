@@ -38,17 +38,11 @@ public sealed class ActivePvpBattleSeasonModel
     [UnusedByGame] public TimeSpan GetFreeBattleRemainingTime(DateTime now) => WireTime.Until(freeBattleEndAt, now);
 }
 
-/// <summary>The player's standing and energy in a season.</summary>
+/// <summary>The player's standing in a season.</summary>
 [Updatable]
-public sealed partial class UserPvpBattleSeasonModel
+public sealed partial class UserPvpBattleSeasonModel : LeagueStanding
 {
     public int pvpBattleSeasonId;
-    public int maxEnergy;
-    public int currentEnergy;
     public int rankingBattleCurrentCount;
-    public int rankOrder;
-    public int rate;
     public int targetRate;
-    public string endRecoveryEnergyAt = "";
-    public int color;
 }

@@ -8,8 +8,7 @@ public sealed class EventArenaRewardInfoContext(Component host, EventArenaEventM
 {
     public override void Open()
     {
-        var standing = Pvp.ActiveUserEventArena;
-        ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        ShowStanding(Pvp.ActiveUserEventArena);
         EventName = PlayerLanguage.PickLines(arena.nameJP, arena.nameEN);
         host.StartCoroutine(GetRewardInfo());
         base.Open();

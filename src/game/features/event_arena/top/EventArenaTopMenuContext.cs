@@ -52,7 +52,7 @@ public sealed partial class EventArenaTopMenuContext : LeagueTopContext
     public void ShowRecord(UserEventArenaEventModel standing)
     {
         HasStanding = true;
-        ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        ShowStanding(standing);
         ShowStreak(standing.winStreakCount);
         IsShowHoldingBonus = Pvp.GetEventArenaHoldingMonsterBuffList().Count > 0;
         Pvp.GetEventArenaHoldingBuffValue((drops, rate) =>
@@ -76,7 +76,7 @@ public sealed partial class EventArenaTopMenuContext : LeagueTopContext
         IsEndBattle = arena.IsEndBattle();
         if (!IsReady && !IsEndBattle)
         {
-            ShowEnergy(standing.maxEnergy, standing.endRecoveryEnergyAt, arena.requiredSecondsForRecoveryEnergy);
+            ShowEnergy(standing, arena.requiredSecondsForRecoveryEnergy);
             return;
         }
 

@@ -101,8 +101,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         Pvp.SetRateBattleCountRecoverUtc(GameDay.EndOf(Time.UtcNow));
 
         Page.BannerAssetPath = PlayerLanguage.AssetVariant(running.Row.bannerAssetName);
-        Page.ShowStanding(standing.rate, standing.rankOrder, standing.color);
-        Rewards.ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        Page.ShowStanding(standing);
+        Rewards.ShowStanding(standing);
         Owner.PvPMainMenuRankingContext.FollowWeek();
         ShowEnergyInfo();
         FollowPeriods(running);
@@ -123,8 +123,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
 
     void ShowEnergyInfo()
     {
-        if (season is var (row, standing))
-            Page.ShowEnergy(standing.maxEnergy, standing.endRecoveryEnergyAt, row.requiredSecondsForRecoveryEnergy);
+        if (season is var (row, standing)) Page.ShowEnergy(standing, row.requiredSecondsForRecoveryEnergy);
     }
 
     void FollowPeriods(RunningSeason running)
