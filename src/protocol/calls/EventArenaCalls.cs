@@ -49,10 +49,7 @@ public sealed class EventArenaStartBattleRequest : ApiRequest
     public int debug;
 }
 
-public sealed class EventArenaStartBattleResponse : BattleStartResponse
-{
-    public int maxTurn;
-}
+public sealed class EventArenaStartBattleResponse : MatchStartResponse;
 
 /// <summary>Asks to report how an event battle ended.</summary>
 public sealed class EventArenaEndBattleRequest : ApiRequest

@@ -11,6 +11,24 @@ public abstract class MatchingResponse
     public int userPvpBattleLogId;
 }
 
+/// <summary>The start of a match.</summary>
+public abstract class MatchStartResponse : BattleStartResponse
+{
+    public int maxTurn;
+}
+
+/// <summary>What the end of a match brings.</summary>
+public abstract class BattleEndResponse
+{
+    public MasterDataListModel masterDataList = new();
+    public ChangedUserDataListModel? changedUserDataList;
+    public UserModel? user;
+    public RewardItemModel[] rewardItems = [];
+    public EggHatchResultModel[] hatchResults = [];
+    public bool isForceLose;
+    public int rateDiff;
+}
+
 /// <summary>What a won match pays in each band of rates, and the rows that those bands name.</summary>
 public abstract class RewardInfoResponse
 {

@@ -59,10 +59,7 @@ public sealed class PvpBattleStartBattleRequest : ApiRequest
     public int debug;
 }
 
-public sealed class PvpBattleStartBattleResponse : BattleStartResponse
-{
-    public int maxTurn;
-}
+public sealed class PvpBattleStartBattleResponse : MatchStartResponse;
 
 /// <summary>Asks to report how a ranked match ended.</summary>
 public sealed class PvpBattleEndBattleRequest : ApiRequest
@@ -73,18 +70,6 @@ public sealed class PvpBattleEndBattleRequest : ApiRequest
     public int pvpBattleSeasonId;
     public string result = "";
     public MonsterPartyType attackPartyType;
-}
-
-/// <summary>What the end of a battle against another player brings, in a ranked match and in the event arena.</summary>
-public abstract class BattleEndResponse
-{
-    public MasterDataListModel masterDataList = new();
-    public ChangedUserDataListModel? changedUserDataList;
-    public UserModel? user;
-    public RewardItemModel[] rewardItems = [];
-    public EggHatchResultModel[] hatchResults = [];
-    public bool isForceLose;
-    public int rateDiff;
 }
 
 public sealed class PvpBattleEndBattleResponse : BattleEndResponse

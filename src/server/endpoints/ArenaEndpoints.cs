@@ -49,9 +49,8 @@ sealed class ArenaEndpoints(Player player)
     [Post("/pvpBattleEvent/startBattle")]
     public EventArenaStartBattleResponse Start(EventArenaStartBattleRequest request)
     {
-        var arena = Arena.Of(player, request.pvpBattleEventId);
-        var answer = new EventArenaStartBattleResponse { maxTurn = arena.Terms.MaxTurn };
-        return arena.Matches.Start(request.attackPartyType, request.targetUserId, answer);
+        var matches = Arena.Of(player, request.pvpBattleEventId).Matches;
+        return matches.Start(request.attackPartyType, request.targetUserId, new EventArenaStartBattleResponse());
     }
 
     /// <summary>An event that has come on show during the battle has no such match open, which makes it a forced loss.</summary>

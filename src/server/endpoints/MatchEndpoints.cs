@@ -59,9 +59,8 @@ sealed class MatchEndpoints(Player player)
     [Post("/pvpBattle/startBattle")]
     public PvpBattleStartBattleResponse Start(PvpBattleStartBattleRequest request)
     {
-        var season = Season.Of(player, request.pvpBattleSeasonId);
-        var answer = new PvpBattleStartBattleResponse { maxTurn = season.Terms.MaxTurn };
-        return season.Matches.Start(request.attackPartyType, request.targetUserId, answer);
+        var matches = Season.Of(player, request.pvpBattleSeasonId).Matches;
+        return matches.Start(request.attackPartyType, request.targetUserId, new PvpBattleStartBattleResponse());
     }
 
     /// <summary>A season that has begun during the match has no such match open, which makes it a forced loss.</summary>

@@ -65,7 +65,7 @@ sealed class Matches(League league)
         match.step = MatchStep.Paid;
     }
 
-    public TAnswer Start<TAnswer>(MonsterPartyType attack, string opponentId, TAnswer answer) where TAnswer : BattleStartResponse
+    public TAnswer Start<TAnswer>(MonsterPartyType attack, string opponentId, TAnswer answer) where TAnswer : MatchStartResponse
     {
         var match = OpenAgainst(opponentId) is { step: MatchStep.Paid } open ? open : throw NotOpen();
         if (!IsOpenFor(match.kind)) throw league.PeriodOver();
@@ -78,6 +78,7 @@ sealed class Matches(League league)
         answer.partyUserMonsters = team.Monsters;
         answer.userStarEvolutionMonsters = team.Stars;
         answer.systemConfigUser = true;
+        answer.maxTurn = Terms.MaxTurn;
         return answer;
     }
 

@@ -58,9 +58,7 @@ public sealed class EventArenaEndBattleApi : ApiBase<EventArenaEndBattleRequest,
 {
     protected override void OnSuccess(EventArenaEndBattleResponse answer)
     {
-        answer.masterDataList.Apply();
-        User.UpdateUser(answer.user);
-        answer.changedUserDataList?.Apply();
+        answer.ApplyGains();
         if (answer.userPvpBattleEvent is { } standing)
         {
             Pvp.SetActiveUserEventArenaEvent(standing);

@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Api;
 
 /// <summary>Counts the pages of an event's ranking.</summary>
@@ -14,9 +12,5 @@ public sealed class EventArenaGetRankingApi : ApiBase<EventArenaGetRankingReques
 [ApiPath("/pvpBattleEvent/getRewardInfo", HttpMethod.GET)]
 public sealed class EventArenaGetRewardInfoApi : ApiBase<EventArenaGetRewardInfoRequest, EventArenaGetRewardInfoResponse>
 {
-    protected override void OnSuccess(EventArenaGetRewardInfoResponse answer)
-    {
-        Master.UpdateRewardItems(answer.rewardItemList);
-        if (answer.tokenMonsterSupplyData is not null) Pvp.SetTokenMonsterSupplyData(answer.tokenMonsterSupplyData);
-    }
+    protected override void OnSuccess(EventArenaGetRewardInfoResponse answer) => answer.ApplyRows();
 }

@@ -52,9 +52,7 @@ public sealed class PvpBattleEndBattleApi : ApiBase<PvpBattleEndBattleRequest, P
 {
     protected override void OnSuccess(PvpBattleEndBattleResponse answer)
     {
-        answer.masterDataList.Apply();
-        User.UpdateUser(answer.user);
-        answer.changedUserDataList?.Apply();
+        answer.ApplyGains();
         if (answer.userPvpBattleSeason is not { } season) return;
         Pvp.SetPlayerCrownColor(season.color);
         // The result counts from the rate before this match. Another device may have fought one since the lobby came.

@@ -30,11 +30,7 @@ public sealed class PvpBattleGetRookieRankingApi : ApiBase<PvpBattleGetRookieRan
 [ApiPath("/pvpBattle/getRewardInfo", HttpMethod.GET)]
 public sealed class PvpGetRewardInfoApi : ApiBase<PvpGetRewardInfoRequest, PvpGetRewardInfoResponse>
 {
-    protected override void OnSuccess(PvpGetRewardInfoResponse answer)
-    {
-        Master.UpdateRewardItems(answer.rewardItemList);
-        if (answer.tokenMonsterSupplyData is not null) Pvp.SetTokenMonsterSupplyData(answer.tokenMonsterSupplyData);
-    }
+    protected override void OnSuccess(PvpGetRewardInfoResponse answer) => answer.ApplyRows();
 }
 
 /// <summary>Fetches the bands of rates.</summary>

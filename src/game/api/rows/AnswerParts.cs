@@ -36,6 +36,20 @@ public static class AnswerParts
         User.UpdateUserStars(answer.userStarEvolutionMonsters);
     }
 
+    /// <summary>Leaves the rate to the league.</summary>
+    public static void ApplyGains(this BattleEndResponse answer)
+    {
+        answer.masterDataList.Apply();
+        User.UpdateUser(answer.user);
+        answer.changedUserDataList?.Apply();
+    }
+
+    public static void ApplyRows(this RewardInfoResponse answer)
+    {
+        Master.UpdateRewardItems(answer.rewardItemList);
+        if (answer.tokenMonsterSupplyData is not null) Pvp.SetTokenMonsterSupplyData(answer.tokenMonsterSupplyData);
+    }
+
     public static void ApplyNews(this NewsResponse answer)
     {
         if (answer.newsContentsOfUpdate is not null) News.UpdateNewsContentsOfUpdate(answer.newsContentsOfUpdate);
