@@ -8,28 +8,15 @@ namespace Quillmoor.Screens;
 public static class EventArenaMatching
 {
     /// <summary>What a rated battle can be paid with again.</summary>
-    public static EnergyItemBox EnergyItems => new(ArenaPotionType.EventArena)
-    {
-        UnlessOver = static goOn => UnlessOver(EventArenaBattleType.RATE, goOn),
-    };
+    public static EnergyItemBox EnergyItems =>
+        new(ArenaPotionType.EventArena) { UnlessOver = PeriodOf(EventArenaBattleType.RATE).UnlessOver };
 
     public static bool IsFriendly => Pvp.GetEventArenaBattleType() == EventArenaBattleType.FRIEND;
 
-    public static bool HasEnded => IsOver(Pvp.GetEventArenaBattleType());
+    public static BattlePeriod Period => PeriodOf(Pvp.GetEventArenaBattleType());
 
-    /// <summary>For each step on the way to a battle: any of its pages may lie open over the end, and then tells the player so.</summary>
-    public static void UnlessOver(Action goOn) => UnlessOver(Pvp.GetEventArenaBattleType(), goOn);
-
-    public static void UnlessOver(EventArenaBattleType battle, Action goOn)
-    {
-        if (IsOver(battle)) TellOfTheEnd();
-        else goOn();
-    }
-
-    public static void TellOfTheEnd() =>
-        Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
-
-    static bool IsOver(EventArenaBattleType battle) => Pvp.ActiveEventArena is { } arena && arena.HasEnded(battle);
+    static BattlePeriod PeriodOf(EventArenaBattleType battle) =>
+        new(() => Pvp.ActiveEventArena is { } arena && arena.HasEnded(battle), Hub.BackToEventArenaTop);
 
     /// <summary>Its answer has no user id if there is nobody to fight.</summary>
     public static EventArenaBattleMatchingApi Search() => new()

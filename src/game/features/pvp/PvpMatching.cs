@@ -7,9 +7,10 @@ public static class PvpMatching
 {
     public static PvPBattleType BattleType => Pvp.GetPvpBattleType();
 
-    public static bool HasEnded =>
-        Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
-        && season.HasEnded(BattleType);
+    public static BattlePeriod Period => new(
+        static () => Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
+            && season.HasEnded(BattleType),
+        Hub.BackToPvpTop);
 
     /// <summary>The kind of match, and what it costs. Empty for a friendly one, which costs nothing.</summary>
     public static string Price => BattleType switch
@@ -18,16 +19,6 @@ public static class PvpMatching
         PvPBattleType.FREE => $"{Texts.Get("PVP_MAINMENU_TEXT7")}\n{Texts.Get(LeagueTexts.Price)}",
         _ => "",
     };
-
-    /// <summary>For each step on the way to a match: any of its pages may lie open over the end, and then tells the player so.</summary>
-    public static void UnlessOver(Action goOn)
-    {
-        if (HasEnded) TellOfTheEnd();
-        else goOn();
-    }
-
-    public static void TellOfTheEnd() =>
-        Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToPvpTop });
 
     public static PvpBattleMatchingApi Search() => new()
     {

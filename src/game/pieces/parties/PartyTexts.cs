@@ -14,6 +14,7 @@ static class PartyTexts
     public const string PartiesIncomplete = "PVP_MAINMENU_TEXT11";
     public const string TradeLockTitle = "PARTY_TEXT17";
     public const string TradeLock = "PARTY_TEXT18";
+    public const string BattlesClosed = "SYSTEM_MESSAGE65";
 
     public const string BonusMonsters = "QUEST_TEXT44";
     public const string AboutDropBonus = "QUEST_TEXT52";

@@ -39,7 +39,7 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
 
     static IEnumerator LoseByForce()
     {
-        string reason = DuelReport.ExplainForcedLoss(EventArenaMatching.HasEnded);
+        string reason = DuelReport.ExplainForcedLoss(EventArenaMatching.Period.HasEnded);
         if (EventArenaAutoPlay.Playing is { } run)
         {
             // The next scene's own windows would open over the run's result.

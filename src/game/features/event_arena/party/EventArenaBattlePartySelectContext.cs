@@ -11,7 +11,7 @@ public sealed class EventArenaBattlePartySelectContext : BattlePartySelectContex
     {
         OwnPlayerRate = Pvp.ActiveUserEventArena.rate;
         OwnCrownColor = Pvp.ActiveUserEventArena.color;
-        SelectBattleStart = () => EventArenaMatching.UnlessOver(Start);
+        SelectBattleStart = () => EventArenaMatching.Period.UnlessOver(Start);
     }
 
     void Start()

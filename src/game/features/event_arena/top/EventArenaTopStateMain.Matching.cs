@@ -57,7 +57,7 @@ sealed partial class EventArenaTopStateMain
         }
     }
 
-    static void UnlessHindered(Action goOn) => EventArenaMatching.UnlessOver(() =>
+    static void UnlessHindered(Action goOn) => EventArenaMatching.Period.UnlessOver(() =>
     {
         if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else goOn();
@@ -71,7 +71,7 @@ sealed partial class EventArenaTopStateMain
         yield return question;
         if (!question.IsYes) yield break;
         yield return seen.UnlessChanged(
-            goOn: () => EventArenaMatching.UnlessOver(() => Run(MatchingProcess())),
+            goOn: () => EventArenaMatching.Period.UnlessOver(() => Run(MatchingProcess())),
             tell: changed => Run(OnSelectNext(page, arena, changed)));
     }
 
@@ -87,7 +87,7 @@ sealed partial class EventArenaTopStateMain
         }
 
         var setting = EventArenaAutoPlay.CreateAutoPlaySetting(chosen => Run(seen.UnlessChanged(
-            goOn: () => EventArenaMatching.UnlessOver(() => StartEventArenaAutoPlay(chosen)),
+            goOn: () => EventArenaMatching.Period.UnlessOver(() => StartEventArenaAutoPlay(chosen)),
             tell: changed => Run(OnSelectAuto(page, arena, changed, chosen)))));
         setting.PartyWarning = news;
         setting.UseAmountDisplay = potions;
@@ -107,13 +107,7 @@ sealed partial class EventArenaTopStateMain
             (false, true) => Texts.Get("EVENT_ARENA_DEFENCE_HAS_ROOM"),
             _ => "",
         };
-        string[] lines = [news, notice, Texts.Get(PartyTexts.SetOutQuestion)];
-        return Hub.OpenYesNoDialog(new()
-        {
-            text = string.Join('\n', lines.Where(line => line != "")),
-            isOver = static () => EventArenaMatching.HasEnded,
-            whenOver = EventArenaMatching.TellOfTheEnd,
-        });
+        return EventArenaMatching.Period.AskToSetOut(news, notice);
     }
 
     /// <summary>Not if it is empty, or follows the first attack, which then fights in its place.</summary>

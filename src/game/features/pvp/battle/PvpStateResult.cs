@@ -29,7 +29,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
 
     static IEnumerator LoseByForce()
     {
-        yield return Hub.OpenErrorDialog(new() { text = DuelReport.ExplainForcedLoss(PvpMatching.HasEnded) });
+        yield return Hub.OpenErrorDialog(new() { text = DuelReport.ExplainForcedLoss(PvpMatching.Period.HasEnded) });
         LeaveForLobby();
     }
 

@@ -15,7 +15,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
             SelectBack = Owner.ReturnToSceneBelow,
             SelectScene = LeaveFor,
         };
-        page.SelectNext = () => PvpMatching.UnlessOver(() => Run(OnSelectNext(page)));
+        page.SelectNext = () => PvpMatching.Period.UnlessOver(() => Run(OnSelectNext(page)));
         page.SelectEdit = () => OnSelectEdit(page);
         Hub.Header.Open();
         Run(Show(page).LoadParty());
@@ -45,17 +45,11 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         else
         {
             var seen = page.Seen;
-            string[] lines = [news, PvpMatching.Price, Texts.Get(PartyTexts.SetOutQuestion)];
-            var question = Hub.OpenYesNoDialog(new()
-            {
-                text = string.Join('\n', lines.Where(line => line != "")),
-                isOver = static () => PvpMatching.HasEnded,
-                whenOver = PvpMatching.TellOfTheEnd,
-            });
+            var question = PvpMatching.Period.AskToSetOut(news, PvpMatching.Price);
             yield return question;
             if (!question.IsYes) yield break;
             yield return seen.UnlessChanged(
-                goOn: () => PvpMatching.UnlessOver(() => Owner.ChangeState(PartyStateType.PvPMatching)),
+                goOn: () => PvpMatching.Period.UnlessOver(() => Owner.ChangeState(PartyStateType.PvPMatching)),
                 tell: changed => Run(OnSelectNext(page, changed)));
         }
     }

@@ -23,6 +23,9 @@ public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBas
 
         // The server sends those into battle that it has now.
         yield return MonsterPartyListApi.Again(VersusParties.Pvp.Types).SendConnecting();
-        page = Show(new PvpBattlePartySelectContext { SelectBattleStart = () => PvpMatching.UnlessOver(() => Hub.GoTo(SceneType.Pvp)) });
+        page = Show(new PvpBattlePartySelectContext
+        {
+            SelectBattleStart = () => PvpMatching.Period.UnlessOver(() => Hub.GoTo(SceneType.Pvp)),
+        });
     }
 }

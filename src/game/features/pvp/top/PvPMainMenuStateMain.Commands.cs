@@ -53,7 +53,7 @@ sealed partial class PvPMainMenuStateMain
     {
         if (season?.Row is not { type: PvPBattleSeasonType.EVENT } running) return;
         if (running.IsDurationRateBattle()) Tell(PvpTexts.ComeBackTomorrow);
-        else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) + "\n" + PvPMainMenuRankingContext.Announce(running) });
+        else Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.BattlesClosed) + "\n" + PvPMainMenuRankingContext.Announce(running) });
     }
 
     void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season) { UnlessOver = UnlessAllClosed }.Offer();
@@ -61,7 +61,7 @@ sealed partial class PvPMainMenuStateMain
     void UnlessAllClosed(Action goOn)
     {
         if (Page.IsAnyBattleOpen) goOn();
-        else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) });
+        else Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.BattlesClosed) });
     }
 
     static void OnSelectHome() => Hub.GoTo(SceneType.MainMenu);
