@@ -10,6 +10,9 @@ public abstract class LobbyState<TOwner>(TOwner owner) : StateBase<TOwner>(owner
     /// <summary>What the player has read of their defence's gain, until the server has heard of it.</summary>
     int gainRead;
 
+    /// <summary>Whether the player is busy with something that no notice should cover.</summary>
+    protected abstract bool HoldsNoticesBack { get; }
+
     /// <summary>Makes the search for an opponent wait for the calls: the answer to a lobby takes back a match that is being made.</summary>
     protected static IEnumerator BeforeAnyMatch(IEnumerator calls)
     {
@@ -39,6 +42,7 @@ public abstract class LobbyState<TOwner>(TOwner owner) : StateBase<TOwner>(owner
     /// <summary>Tells what the player's defence has earned, and the server that they have read it.</summary>
     protected IEnumerator TellOfDefence(int gain)
     {
+        while (HoldsNoticesBack) yield return null;
         if (defence is { IsOnScreen: true })
         {
             defence.Follow(gain);

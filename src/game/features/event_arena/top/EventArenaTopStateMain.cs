@@ -40,7 +40,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     }
 
     protected override bool CanRenew =>
-        activeEvent is not null && !isMeeting && parties is not { IsOnScreen: true } && !AutoPlayController.IsPlaying;
+        activeEvent is not null && !isMeeting && !HoldsNoticesBack && !AutoPlayController.IsPlaying;
+
+    protected override bool HoldsNoticesBack => parties is { IsOnScreen: true };
 
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
     protected override IEnumerator Fetch(PageCalls calls)
@@ -51,7 +53,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         if (!top.Succeeded) yield break;
 
         ShowRecord(arena, top.Answer);
-        Run(TellOfDefenceAfterParties(top.Answer.defenceRate));
+        Run(TellOfDefence(top.Answer.defenceRate));
     }
 
     protected override void OnRefetched()
@@ -127,12 +129,6 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         Menu.SelectRanking = () => OnceBegun(arena, () => OpenRanking(arena));
         Menu.SelectReward = () => OpenRewardInfo(arena);
         Menu.SelectFriend = () => OpenFriend(arena);
-    }
-
-    IEnumerator TellOfDefenceAfterParties(int gain)
-    {
-        while (parties is { IsOnScreen: true }) yield return null;
-        yield return TellOfDefence(gain);
     }
 
     LeavingNotice? NoticeIn(EventArenaGetTaskKillInfoResponse answer)

@@ -29,6 +29,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     // To ask while the parties lie over the lobby would take back a match that is being made.
     protected override bool CanRenew => Page.IsInitialized && SceneLoader.Current == Scene;
 
+    protected override bool HoldsNoticesBack => Owner.Tips is { IsOnScreen: true };
+
     /// <summary>Others have fought on since the lobby came, and the event arena may have opened or closed.</summary>
     protected override IEnumerator Fetch(PageCalls calls)
     {
@@ -39,7 +41,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         ShowArena(top.Answer);
         season = RunningSeason.In(top.Answer);
         if (season is not null) ShowSeason(season);
-        Run(TellOfDefenceAfterTips(top.Answer.defenceRate));
+        Run(TellOfDefence(top.Answer.defenceRate));
     }
 
     void UpdateEnergyRecoveryAt()
@@ -73,7 +75,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         if (season is not null)
         {
             ShowSeason(season);
-            yield return TellOfDefenceAfterTips(top.Answer.defenceRate);
+            yield return TellOfDefence(top.Answer.defenceRate);
 
             // The player has been told.
             if (Page.IsEndSeason) yield break;
@@ -107,12 +109,6 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         ShowEnergyInfo();
         FollowPeriods(running);
         Page.IsActivateSeasonBattle = true;
-    }
-
-    IEnumerator TellOfDefenceAfterTips(int gain)
-    {
-        while (Owner.Tips is { IsOnScreen: true }) yield return null;
-        yield return TellOfDefence(gain);
     }
 
     static LeavingNotice? NoticeIn(PvpBattleGetTaskKillInfoResponse answer)
