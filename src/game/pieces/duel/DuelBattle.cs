@@ -62,6 +62,10 @@ public class DuelBattle : BattleScreen, IDuelScreen
             ShowRemainingTurns();
             Log.Announce(EndLine);
             ReplayController.Save();
+
+            // Until now the player could turn the speed. The result covers that switch.
+            hud.SelectSkip = null;
+            Time.Scale = 1;
         }
         finally
         {

@@ -5,17 +5,22 @@ namespace Quillmoor.Screens;
 /// <summary>The two sides of a duel, from what the matching and the start call have left in the caches.</summary>
 public static class DuelSides
 {
-    public static PvpUserParty Mine(IEnumerable<UserMonsterPartyModel?> parties) => Gather(
+    /// <summary>The player, with the attack that they have chosen.</summary>
+    public static PvpUserParty Mine(VersusParties parties) => Gather(
         User.User.name,
-        [.. parties.OfType<UserMonsterPartyModel>().Select(party => party.ToUserBattleMonsterPartyModel())],
+        [
+            .. parties.Numbers
+                .Select(number => User.GetUserMonsterPartyByTypeAndPartyNumber(Pvp.GetSelectMonsterPartyType(), number))
+                .OfType<UserMonsterPartyModel>()
+                .Select(party => party.ToUserBattleMonsterPartyModel()),
+        ],
         id => User.GetUserMonster(id)?.ToUserBattleMonsterModel(),
         User.GetUserStar,
         id => User.GetUserFormationByFormationId(id)?.ToUserBattleFormationModel());
 
-    /// <param name="mostParties">The event arena takes only the first.</param>
-    public static PvpUserParty Matched(int mostParties = int.MaxValue) => Gather(
+    public static PvpUserParty Matched(VersusParties parties) => Gather(
         Pvp.GetMatchingUser().name,
-        [.. Pvp.GetMatchingUserMonsterParties().Take(mostParties)],
+        [.. Pvp.GetMatchingUserMonsterParties().Take(parties.PartiesOfAType)],
         Pvp.GetMatchingUserMonster,
         Pvp.GetMatchingUserStar,
         id => Pvp.GetMatchingUserFormations().Find(formation => formation.formationId == id));

@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Starts the battle on the server, and gathers both sides.</summary>
@@ -22,8 +20,8 @@ public sealed class EventArenaStateInit(EventArenaStateManager owner) : EventAre
             yield break;
         }
 
-        Owner.MyParty = DuelSides.Mine([User.GetUserMonsterPartyByTypeAndPartyNumber(Pvp.GetSelectMonsterPartyType(), 1)]);
-        Owner.OpponentParty = DuelSides.Matched(mostParties: 1);
+        Owner.MyParty = DuelSides.Mine(VersusParties.EventArena);
+        Owner.OpponentParty = DuelSides.Matched(VersusParties.EventArena);
         Owner.MenuContext.LimitTurn = start.Answer.maxTurn;
         Owner.ChangeState(EventArenaStateType.Setup);
     }

@@ -9,13 +9,8 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
 
     bool IsWin => Owner.Battle.Duel.IsWin;
 
-    protected override void OnEnter(object? argument)
-    {
-        // The switch stays within reach until the result covers it.
-        Owner.MenuContext.SelectSkip = null;
-        Time.Scale = 1;
+    protected override void OnEnter(object? argument) =>
         Run(Owner.Battle.Settle(EndCall(), EventArenaMatching.IsFriendly ? "friend" : "event", ask: Show, GoOn));
-    }
 
     EventArenaEndBattleApi EndCall()
     {

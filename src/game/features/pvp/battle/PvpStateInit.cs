@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Starts the match on the server, and gathers both sides.</summary>
@@ -24,9 +22,8 @@ public sealed class PvpStateInit(PvpStateManager owner) : PvpState(owner)
         if (BattleType == PvPBattleType.FREE) Hub.Attribution.PvpFreeJoin();
         if (BattleType == PvPBattleType.RATE) Hub.Attribution.PvpJoin();
 
-        Owner.MyParty = DuelSides.Mine(VersusParties.Pvp.Numbers
-            .Select(number => User.GetUserMonsterPartyByTypeAndPartyNumber(Pvp.GetSelectMonsterPartyType(), number)));
-        Owner.OpponentParty = DuelSides.Matched();
+        Owner.MyParty = DuelSides.Mine(VersusParties.Pvp);
+        Owner.OpponentParty = DuelSides.Matched(VersusParties.Pvp);
         Owner.PvpMenuContext.LimitTurn = answer.maxTurn;
         Owner.ChangeState(PvpStateType.Setup);
     }

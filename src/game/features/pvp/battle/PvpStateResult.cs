@@ -14,10 +14,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
 
     protected override void OnEnter(object? argument)
     {
-        // The switch stays within reach until the result covers it.
-        Owner.PvpMenuContext.SelectSkip = null;
         Owner.PvpMenuContext.IsLogMode = false;
-        Time.Scale = 1;
         Run(Owner.Battle.Settle(PvpMatching.End(Owner.Battle), ReplayKind, ask: Show, GoOn));
     }
 
