@@ -15,7 +15,7 @@ sealed class Parties(Player player)
         [.. parties.SelectMany(party => party.userMonsterIds).Distinct().Select(player.Monsters.Find).OfType<UserMonsterModel>()];
 
     public UserStarModel[] StarsIn(params IEnumerable<UserMonsterPartyModel> parties) =>
-        [.. parties.SelectMany(StarSlots).Distinct().Select(player.Stars.Find).OfType<UserStarModel>()];
+        [.. parties.SelectMany(party => party.equippedUserStarEvolutionMonsterIds).Distinct().Select(player.Stars.Find).OfType<UserStarModel>()];
 
     /// <summary>Every player has every formation, at level 1 until it is raised.</summary>
     public UserFormationModel[] Formations() =>
@@ -25,10 +25,9 @@ sealed class Parties(Player player)
                 ?? new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 }),
     ];
 
-    /// <summary>Saving to a linked type ends the link.</summary>
+    /// <summary>Saving to a linked type ends the link. What a player asks for must keep to the <see cref="PartyRules"/>.</summary>
     public UserMonsterPartyModel Save(UserMonsterPartyModel party)
     {
-        Check(party);
         if (player.PartyLinks.Find((long)party.partyType) is { } link) player.PartyLinks.Remove(link);
 
         party.id = IdOf(party.partyType, party.partyNumber);
@@ -65,8 +64,6 @@ sealed class Parties(Player player)
             (long)type, () => new() { id = (int)type, userId = (int)player.Id, partyType = type, originalPartyType = original });
     }
 
-    static ulong[] StarSlots(UserMonsterPartyModel party) => party.equippedUserStarEvolutionMonsterIds;
-
     static int IdOf(MonsterPartyType type, int number) => (int)type * 10 + number;
 
     IEnumerable<UserMonsterPartyModel> Saved(MonsterPartyType type) => player.SavedParties.Where(party => party.partyType == type);
@@ -78,23 +75,4 @@ sealed class Parties(Player player)
         mirror.partyType = type;
         return mirror;
     }
-
-    void Check(UserMonsterPartyModel party)
-    {
-        if (!Enum.IsDefined(party.partyType) || party.partyNumber is < 1 or > PartyLineup.MostOfAType)
-            throw Refusal.Invalid("There is no such party.");
-        if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
-
-        var before = Of(party.partyType).FirstOrDefault(saved => saved.partyNumber == party.partyNumber) ?? new();
-        if (MonstersIn(party).Count(MonsterBox.IsResident) != CountNamed(party.userMonsterIds, before.userMonsterIds, player.Monsters))
-            throw Refusal.Invalid("Each monster must be in the player's box, and stand in one slot only.");
-
-        int kinds = StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count();
-        if (kinds != CountNamed(StarSlots(party), StarSlots(before), player.Stars))
-            throw Refusal.Invalid("Each star must be the player's, and the only one of its kind.");
-    }
-
-    /// <summary>Without those who have left the tables since they were saved: they keep their places.</summary>
-    static int CountNamed<TRow>(ulong[] ids, ulong[] before, PlayerRows<TRow> owned) where TRow : class =>
-        ids.Count(id => id != 0 && (owned.Find(id) is not null || !before.Contains(id)));
 }

@@ -1,7 +1,7 @@
 namespace Quillmoor.Server;
 
-/// <summary>What a party must keep to with its stars, and when it is to meet other players.</summary>
-/// <remarks>The editors hold to the same, so only a forged save fails.</remarks>
+/// <summary>What a party must keep to that a player saves.</summary>
+/// <remarks>The editors hold to the same, so only a forged save fails, or one that another device has overtaken.</remarks>
 sealed class PartyRules(Player player)
 {
     public void Check(UserMonsterPartyModel party)
@@ -18,6 +18,7 @@ sealed class PartyRules(Player player)
                 Arena.Of(player).Admission.RequireAdmitted(party);
                 break;
         }
+        CheckNames(party);
     }
 
     IEnumerable<UserMonsterPartyModel> SavedOfType(UserMonsterPartyModel party) =>
@@ -59,4 +60,25 @@ sealed class PartyRules(Player player)
                 throw Refusal.Invalid("Only one of a group stands in a party.");
         }
     }
+
+    /// <summary>All that it names must exist, be the player's, and stand in one place.</summary>
+    void CheckNames(UserMonsterPartyModel party)
+    {
+        if (!Enum.IsDefined(party.partyType) || party.partyNumber is < 1 or > PartyLineup.MostOfAType)
+            throw Refusal.Invalid("There is no such party.");
+        if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
+
+        var before = player.Parties.Of(party.partyType).FirstOrDefault(saved => saved.partyNumber == party.partyNumber) ?? new();
+        int monsters = player.Parties.MonstersIn(party).Count(MonsterBox.IsResident);
+        if (monsters != CountNamed(party.userMonsterIds, before.userMonsterIds, player.Monsters))
+            throw Refusal.Invalid("Each monster must be in the player's box, and stand in one slot only.");
+
+        int kinds = player.Parties.StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count();
+        if (kinds != CountNamed(party.equippedUserStarEvolutionMonsterIds, before.equippedUserStarEvolutionMonsterIds, player.Stars))
+            throw Refusal.Invalid("Each star must be the player's, and the only one of its kind.");
+    }
+
+    /// <summary>Without those who have left the tables since they were saved: they keep their places.</summary>
+    static int CountNamed<TRow>(ulong[] ids, ulong[] before, PlayerRows<TRow> owned) where TRow : class =>
+        ids.Count(id => id != 0 && (owned.Find(id) is not null || !before.Contains(id)));
 }
