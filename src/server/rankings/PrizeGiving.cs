@@ -1,14 +1,8 @@
 namespace Quillmoor.Server;
 
-/// <summary>
-/// Sends a player the prize for their place in each run that has closed, once, however long ago that was. A standing notes as "paid" the
-/// place whose prize was sent, plus one, and makes that negative if the run turns out to be still open.
-/// </summary>
+/// <summary>Sends a player the prize for their place in each run that has closed, once, however long ago that was.</summary>
 sealed class PrizeGiving(Player player)
 {
-    /// <summary>All that earlier versions noted. Such a standing stays as it is.</summary>
-    const int PaidForSomePlace = 1;
-
     Database Database => player.World.Database;
 
     /// <summary>The runs in which players are ranked now, or next. A day's gathering is not among them: nothing can move its close.</summary>
@@ -36,7 +30,7 @@ sealed class PrizeGiving(Player player)
         var due = Database.Rows(
             row => (
                 Id: row.GetInt64(0), Contest: row.GetString(1), Opens: Time(row.GetInt64(2)), Closes: Time(row.GetInt64(3)),
-                PlacePaid: Math.Max(0, -row.GetInt32(4) - 1)),
+                PlacePaid: PaidMark.PlaceBefore(row.GetInt32(4))),
             """
             SELECT id, contest, opens, closes, paid FROM standings JOIN rankings ON rankings.id = ranking
             WHERE player = ?1 AND paid <= 0 AND closes <= ?2 ORDER BY closes
@@ -46,8 +40,8 @@ sealed class PrizeGiving(Player player)
         {
             // One that has left the tables has no prizes any more, whatever the place.
             int paid = player.Content.Others.FindContest(contest) is not null
-                ? Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)), placePaid) + 1
-                : PaidForSomePlace;
+                ? PaidMark.SettledFor(Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)), placePaid))
+                : PaidMark.Settled;
             Database.Write("UPDATE standings SET paid = ?3 WHERE ranking = ?1 AND player = ?2", id, player.Id, paid);
         }
     }
@@ -80,7 +74,7 @@ sealed class PrizeGiving(Player player)
         UPDATE standings SET paid = -paid WHERE player = ?1 AND paid > ?3
             AND ranking IN (SELECT id FROM rankings WHERE opens <= ?2 AND closes > ?2)
         """,
-        player.Id, player.Now.Ticks, PaidForSomePlace);
+        player.Id, player.Now.Ticks, PaidMark.Settled);
 
     /// <param name="placePaid">Whose prize the player has had from this run already; 0 for none.</param>
     /// <returns>The best place that is paid now.</returns>
