@@ -138,4 +138,11 @@ public sealed class DialogTests : HubTest
         SnsShareManager.Instance.Share();
         Assert.Equal(Texts.Get("SHARE_FAILED"), Dialog.Text);
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_a_token_monster_is_shared_as_one(bool isToken)
+    {
+        SnsShareManager.Instance.ShareGetMonster(new() { isToken = isToken });
+        Assert.Equal(isToken, Topmost<ShareContext>(Hub.DialogContentParent).Post.Contains("#NFT"));
+    }
 }

@@ -3,8 +3,10 @@ namespace Quillmoor.Shell;
 /// <summary>Shares a moment the desktop's way: saves a picture of it, says where, and offers words to post with it.</summary>
 public sealed class SnsShareManager : Singleton<SnsShareManager>
 {
-    const string ItemHashtags = " #quillmoor #クイルモア #NFT";
-    const string MonsterHashtags = ItemHashtags + " ";
+    const string Hashtags = " #quillmoor #クイルモア";
+
+    /// <summary>For token monsters alone: of any other it would be untrue.</summary>
+    const string TokenHashtag = " #NFT ";
 
     /// <summary>Where the next picture goes. Earlier ones stay: the player has been told where they are.</summary>
     public static string ImageFile => Enumerable.Range(1, int.MaxValue)
@@ -13,11 +15,11 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
 
     static string StoreLink => StorePage.PublicLink;
 
-    public void ShareGetMonster(MonsterModel monster) => Share(Boast(monster.GetName()) + MonsterHashtags, StoreLink);
+    public void ShareGetMonster(MonsterModel monster) => Share(Boast(monster.GetName()) + (monster.isToken ? TokenHashtag : ""), StoreLink);
 
-    public void ShareGetStar(StarModel star) => Share(Boast(star.GetName()) + MonsterHashtags, StoreLink);
+    public void ShareGetStar(StarModel star) => Share(Boast(star.GetName()), StoreLink);
 
-    public void ShareGetItem(CommonGameObjectParam item) => Share(Boast(item.Name) + ItemHashtags, StoreLink);
+    public void ShareGetItem(CommonGameObjectParam item) => Share(Boast(item.Name), StoreLink);
 
     public void ShareAutoPlayResult(string questTitle, Sprite picture) =>
         Share(Texts.Format(ShellTexts.ShareQuestRun, questTitle), StoreLink, picture);
@@ -44,7 +46,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
             new ShareContext { Picture = picture, File = file, Post = $"{tweetText}\n{url}".Trim() });
     }
 
-    static string Boast(string name) => Texts.Format(ShellTexts.ShareMonster, name);
+    static string Boast(string name) => Texts.Format(ShellTexts.ShareMonster, name) + Hashtags;
 
     static Sprite CaptureScreen()
     {
