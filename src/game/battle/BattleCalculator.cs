@@ -29,6 +29,9 @@ public static class BattleCalculator
 
     public static int Share(int whole, float share) => (int)MathF.Floor(share * whole);
 
+    /// <summary>At least 1, like damage: a tenth of a newcomer's monster is less than that.</summary>
+    public static int Healing(int maxHp, float share) => Math.Max(1, Share(maxHp, share));
+
     /// <summary>Succeeds with the given chance, where 1 is certain.</summary>
     public static bool CheckProbability01(this IBattleChance chance, float rate) => chance.Fraction() < rate;
 

@@ -139,13 +139,14 @@ public class PassiveEffectTests : BattleTest
     }
 
     [Theory]
-    [InlineData(95, false, "Heal 5 on 100")]
-    [InlineData(100, false, "Heal on 100")]
-    [InlineData(7, true, "HealReverseDamage 7 on 100, Die on 100")]
-    public void Regeneration_heals_or_hurts_at_the_start_of_a_turn(int hp, bool isReversed, string outcome)
+    [InlineData(95, 0.1f, false, "Heal 5 on 100")]
+    [InlineData(100, 0.1f, false, "Heal on 100")]
+    [InlineData(95, 0.009f, false, "Heal 1 on 100")]
+    [InlineData(7, 0.1f, true, "HealReverseDamage 7 on 100, Die on 100")]
+    public void Regeneration_heals_or_hurts_at_the_start_of_a_turn(int hp, float share, bool isReversed, string outcome)
     {
         Foe.CurrentParameter.Hp = hp;
-        Give(Foe, Regeneration, 0.1f, isInnate: true);
+        Give(Foe, Regeneration, share, isInnate: true);
         if (isReversed) Give(Foe, HealReverse, isInnate: true);
         Assert.Equal($"Regeneration Execute on 100: {outcome}", Rest(Foe));
     }

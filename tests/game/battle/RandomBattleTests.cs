@@ -24,7 +24,7 @@ public class RandomBattleTests
         });
 
         // A change of the rules, or of the order in which they draw, changes this number on purpose.
-        Assert.Equal(146_727, outcomes.Sum());
+        Assert.Equal(146_769, outcomes.Sum());
     }
 
     static void FightMany(int rulebook)

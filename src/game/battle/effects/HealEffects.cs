@@ -6,7 +6,7 @@ abstract class EffectHeal(EffectModel row, ArgumentReader option, int ceiling) :
     readonly float share = option.ReadAmount();
 
     protected override EffectTargetResult OnExecute(in EffectArgument argument, BattleCharacter target) =>
-        Heal(target, target.IsUndying ? 0 : BattleCalculator.Share(target.MaxHp, share), ceiling);
+        Heal(target, target.IsUndying ? 0 : BattleCalculator.Healing(target.MaxHp, share), ceiling);
 
     /// <summary>What healing by an amount would do to a unit: it hurts one whose healing is reversed.</summary>
     public static EffectTargetResult Heal(BattleCharacter target, int amount, int ceiling = 1) =>

@@ -46,7 +46,7 @@ sealed class PassiveEffectRegeneration(PassiveGrant grant) : PassiveEffectBase(g
 {
     protected override void OnTurnStart(BattleContext context)
     {
-        var healing = EffectHeal.Heal(Owner, BattleCalculator.Share(Owner.MaxHp, Amount));
+        var healing = EffectHeal.Heal(Owner, BattleCalculator.Healing(Owner.MaxHp, Amount));
         if (healing.IsDamage)
         {
             HurtOwner(context, healing.Value, healing.ResultType);
