@@ -19,5 +19,6 @@ public sealed class RateCountTests
             return count.IsDone;
         });
         Assert.Equal(Bonus, page.CountedBonus);
+        Assert.Equal(Texts.Get("DUEL_RATE"), page.RateTitle);
     }
 }

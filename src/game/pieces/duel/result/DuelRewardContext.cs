@@ -32,11 +32,15 @@ public abstract partial class DuelRewardContext : RateContext
         RateDiff = change;
         if (change == 0) yield break;
 
+        // The page before has counted it already. Once it has risen again, what stands there is the rate itself.
+        string title = RateTitle;
+        RateTitle = Texts.Get("DUEL_RATE_RISE");
         IsShowRateDiff = true;
         yield return new WaitForSecondsRealtime(PauseBeforeCount);
         yield return Count(rate, change, rest => RateDiff = rest);
         yield return new WaitForSecondsRealtime(PauseAfterCount);
         IsShowRateDiff = false;
+        RateTitle = title;
         CountedChange = change;
         if (bonus == 0) yield break;
 

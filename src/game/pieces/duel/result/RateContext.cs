@@ -10,6 +10,10 @@ public abstract partial class RateContext : Context
 
     [PropertyName] public partial bool IsWin { get; set; }
     [PropertyName] public partial PvpPlayerContext MyPlayer { get; set; } = new();
+
+    /// <summary>What stands over the rate.</summary>
+    [PropertyName] public partial string RateTitle { get; set; } = Texts.Get("DUEL_RATE");
+
     [PropertyName] public partial string PLAYER_RATE_TEXT { get; set; } = "";
 
     /// <summary>A <see cref="CrownColorType"/>.</summary>
