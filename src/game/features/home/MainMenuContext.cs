@@ -41,6 +41,9 @@ public sealed partial class MainMenuContext : Context
     [PropertyName] public partial SceneObject? MonsterAnchorFront { get; }
     [PropertyName] public partial SceneObject? MonsterAnchorBack { get; }
 
+    /// <summary>Who has hopped into the box, for whoever has looked elsewhere.</summary>
+    [PropertyName] public partial ToastContext Arrival { get; set; } = new();
+
     [PropertyName] public partial SceneObject? BoxAnchor { get; }
     [PropertyName] public partial SceneObject? HatchingEffectTrans { get; }
     [PropertyName] public partial SceneObject? RaremonEggTrans { get; }

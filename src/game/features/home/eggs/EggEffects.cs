@@ -79,6 +79,7 @@ sealed class EggEffects(MainMenuContext home)
             {
                 child.Destroy();
                 Gulp(box);
+                home.Arrival.Show(Texts.Format("HOME_ARRIVAL", monster.GetName()));
             });
     }
 
