@@ -11,12 +11,16 @@ public partial class LoginContext : EntranceContext
     [EventMethod("SelectPrivacyPolicy")] public Action? OnSelectPrivacyPolicyEvent;
 
     [PropertyName] public partial bool ShowPrivacyPolicy { get; set; }
+
+    /// <summary>The way leads to an import. Who has no key for it turns back before agreeing to anything.</summary>
+    [PropertyName] public partial bool NeedsKey { get; set; }
+
     [PropertyName] public partial bool IsReadTermsOfService { get; set; }
     [PropertyName] public partial bool IsReadPrivacyPolicy { get; set; }
     [PropertyName] public partial bool IsAgree { get; set; }
 
-    [EventMethod] void SelectNewAcount() => Choose(OnSelectNewAccountEvent);
-    [EventMethod] void SelectImport() => Choose(OnSelectImportEvent);
+    [EventMethod] void SelectNewAcount() => Choose(OnSelectNewAccountEvent, needsKey: false);
+    [EventMethod] void SelectImport() => Choose(OnSelectImportEvent, needsKey: true);
     [EventMethod] void ConfirmTermsOfService() => Tick(!IsReadTermsOfService, IsReadPrivacyPolicy);
     [EventMethod] void ConfirmPrivacyPolicy() => Tick(IsReadTermsOfService, !IsReadPrivacyPolicy);
 
@@ -35,8 +39,9 @@ public partial class LoginContext : EntranceContext
         OnSelectNoEvent.SafeInvoke();
     }
 
-    void Choose(Action? way)
+    void Choose(Action? way, bool needsKey)
     {
+        NeedsKey = needsKey;
         ShowPrivacyPolicy = true;
         way.SafeInvoke();
     }
