@@ -28,7 +28,7 @@ sealed class LoginBonuses(Player player)
             foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;
 
         // An event's series begins anew each time that the event comes round.
-        foreach (var bonus in InSeason.Where(bonus => bonus.row is { type: LoginBonusType.Normal, loopFlag: false }))
+        foreach (var bonus in InSeason.Where(IsOfAnEvent))
             if (RecordOf(bonus) is { } earlier && Math.Max(earlier.day, LastPaidDay(earlier)) < FirstDayOf(bonus)) earlier.count = 0;
 
         player.Profile.lastSeenDay = today;
@@ -58,9 +58,13 @@ sealed class LoginBonuses(Player player)
         return first > today || player.LoginBonusRecords.Any(series => series.paid.EarlierDaysSince(first) > 1);
     }
 
-    // The welcome has a player's first day to itself: one window between the tour and the game is enough.
+    // An event's days are numbered, for newcomers too.
     bool HasBegun(LoginBonus bonus) =>
-        !player.IsFirstDay || bonus.row.type == LoginBonusType.Rookie || RecordOf(bonus) is not null;
+        !player.IsFirstDay || IsWelcome(bonus) || IsOfAnEvent(bonus) || RecordOf(bonus) is not null;
+
+    static bool IsWelcome(LoginBonus bonus) => bonus.row.type == LoginBonusType.Rookie;
+
+    static bool IsOfAnEvent(LoginBonus bonus) => bonus.row is { type: LoginBonusType.Normal, loopFlag: false };
 
     static bool IsComeback(LoginBonus bonus) => bonus.row.type == LoginBonusType.Comeback;
 
@@ -76,9 +80,12 @@ sealed class LoginBonuses(Player player)
         var record = Keep(bonus);
         record.count = record.count % bonus.rewards.Length + 1;
         record.day = today;
-        record.isUnread = true;
+        // One window between the tour and the game is enough: what else a first day brings is simply there.
+        record.isUnread = !player.IsFirstDay || IsWelcome(bonus);
         record.paid.Add(today);
-        var label = player.Texts.Get("PRESENT_LOGIN_BONUS", new Bilingual(bonus.row.nameJP, bonus.row.nameEN), $"{record.count}");
+        var label = record.isUnread
+            ? player.Texts.Get("PRESENT_LOGIN_BONUS", new Bilingual(bonus.row.nameJP, bonus.row.nameEN), $"{record.count}")
+            : new Bilingual(bonus.row.textJP, bonus.row.textEN);
         player.PresentBox.Send(bonus.rewards[record.count - 1], label, PresentKeeps);
     }
 
@@ -87,17 +94,22 @@ sealed class LoginBonuses(Player player)
     LoginBonusRecord Keep(LoginBonus bonus) =>
         player.LoginBonusRecords.FindOrAdd(bonus.Id, () => new LoginBonusRecord { bonusId = bonus.Id });
 
+    /// <summary>Nobody is promised what would come after the event.</summary>
+    int DaysToCome(LoginBonus bonus, string lastSecond) =>
+        GameDay.Of(WireTime.Parse(lastSecond) ?? player.Now) - today + (WasPaidToday(bonus) ? 0 : 1);
+
     LoginBonusReceiveResultModel Describe(LoginBonus bonus)
     {
         var row = WireJson.Copy(bonus.row);
         row.endAt = WireTime.LastSecondBefore(row.endAt);
+        int count = RecordOf(bonus)?.count ?? 0;
         return new()
         {
             loginBonus = row,
-            receiveCount = RecordOf(bonus)?.count ?? 0,
+            receiveCount = count,
             loginBonusContents =
             [
-                .. bonus.rewards.Select((reward, index) => reward.Into(new LoginBonusContentModel
+                .. bonus.rewards.Take(IsOfAnEvent(bonus) ? count + DaysToCome(bonus, row.endAt) : bonus.rewards.Length).Select((reward, index) => reward.Into(new LoginBonusContentModel
                 {
                     id = (ulong)(bonus.Id * 1000 + index),
                     loginBonusId = bonus.Id,

@@ -124,6 +124,18 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void An_event_counts_a_newcomers_first_day_and_promises_only_what_can_still_come()
+    {
+        Wait(new DateTimeOffset(2030, 1, 24, 8, 0, 0, TimeSpan.Zero) - Morning);
+        Client.Register("Ben");
+        Assert.Equal([(LoginBonusType.Rookie, 1)], LoginBonuses());
+
+        var lunches = Client.Get<LoginBonusListResponse>("/loginBonus/list").activeLoginBonusList
+            .Single(bonus => bonus.loginBonus.type == LoginBonusType.Normal);
+        Assert.Equal((1, 3), (lunches.receiveCount, lunches.loginBonusContents.Length));
+    }
+
+    [Fact]
     public void A_login_bonus_is_told_of_until_it_has_been_read_and_given_once()
     {
         int presents = Player.WaitingPresents.Length;

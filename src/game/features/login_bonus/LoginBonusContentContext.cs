@@ -7,25 +7,20 @@ public sealed partial class LoginBonusContentContext : Context
 
     /// <param name="reward">What the day brings.</param>
     /// <param name="receiveCount">How many days of the series the player has had, the latest included.</param>
-    /// <param name="daysToCome">How many more the series can bring them before it ends.</param>
-    public LoginBonusContentContext(LoginBonusContentModel reward, int receiveCount, int daysToCome)
+    public LoginBonusContentContext(LoginBonusContentModel reward, int receiveCount)
     {
         this.reward = reward;
         ObjectAssetName = AssetUtility.GetAssetNameByLoginBonusContentModel(reward);
         Amount = reward.gameObjectAmount;
         IsReceived = reward.order < receiveCount;
         IsCurrentReceive = reward.order == receiveCount;
-        IsOutOfReach = reward.order > receiveCount + daysToCome;
-        IsShowTips = reward.order == receiveCount + 1 && !IsOutOfReach;
+        IsShowTips = reward.order == receiveCount + 1;
     }
 
     [PropertyName] public partial string ObjectAssetName { get; set; }
     [PropertyName] public partial int Amount { get; set; }
     [PropertyName] public partial bool IsReceived { get; set; }
     [PropertyName] public partial bool IsCurrentReceive { get; set; }
-
-    /// <summary>The series ends before the player can get there.</summary>
-    [PropertyName] public partial bool IsOutOfReach { get; set; }
 
     /// <summary>Tomorrow's.</summary>
     [PropertyName] public partial bool IsShowTips { get; set; }

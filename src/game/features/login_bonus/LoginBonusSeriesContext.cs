@@ -24,10 +24,7 @@ public sealed partial class LoginBonusSeriesContext : Context
         IsShowPeriod = PeriodText != "";
         IsAlwaysThere = WireTime.Parse(bonus.endAt) >= WireTime.Parse(bonus.startAt)?.AddDays(DaysOfAYear).AddSeconds(-1);
 
-        int daysToCome = !IsAlwaysThere && WireTime.Parse(bonus.endAt) is { } end
-            ? GameDay.Of(end) - GameDay.Of(Time.UtcNow)
-            : series.loginBonusContents.Length;
-        var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount, daysToCome)
+        var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
         {
             IsShowDays = IsSpecial,
             DaysText = IsSpecial ? Texts.Format(LoginBonusTexts.Day, index + 1) : "",

@@ -53,22 +53,6 @@ public sealed class LoginBonusTests : CacheTest
         Assert.Equal([60, 4, 4, 60], daysShown.ToList());
     }
 
-    [Theory]
-    [InlineData(14, 4, 2, 5)]
-    [InlineData(14, 1, 2, 2)]
-    [InlineData(14, 0, null, 1)]
-    [InlineData(364, 0, 2, 5)] // The next year's begins at once.
-    public void No_gift_is_promised_for_a_day_after_the_events_end(int length, int daysAfterToday, int? promised, int inReach)
-    {
-        var series = Series(days: 5, today: 1);
-        var end = GameDay.EndOf(Time.UtcNow).AddDays(daysAfterToday);
-        series.loginBonus.startAt = WireTime.Format(end.AddDays(-length));
-        series.loginBonus.endAt = WireTime.Format(end.AddSeconds(-1));
-        var days = new LoginBonusSeriesContext(series, isReceipt: false).LoginBonusContents;
-        Assert.Equal(promised, days.SingleOrDefault(day => day.IsShowTips)?.Amount);
-        Assert.Equal(inReach, days.Count(day => !day.IsOutOfReach));
-    }
-
     // Each day pays its own number.
     static LoginBonusReceiveResultModel Series(int days, int today, int priority = 0, LoginBonusType type = LoginBonusType.Normal) => new()
     {
