@@ -15,6 +15,7 @@ public static class StoreReviewManager
     public static void Review(StoreReviewTiming timing, bool ignoreLastStoreReviewTime)
     {
         Log.Info("Show StoreReview");
+        if (!StorePage.Exists) return;
         if (!ignoreLastStoreReviewTime && HasAskedLately()) return;
 
         Log.Info("Show StoreReview 2");

@@ -138,6 +138,7 @@ public sealed class ArenaGameTests : IDisposable
     [Fact]
     public void Two_rare_finds_are_followed_by_one_request_for_a_review()
     {
+        Stage.Provide(GameSettings.Current with { StorePageUrl = "https://store.example/quillmoor" });
         game.Server.Content.Arena.Present.drops = [Drop.Parse("Monster:122 1"), Drop.Parse("Monster:118 1")];
         Enter(SureWin);
         game.Do("tap Battle", "tap Start", "tap Yes", "tap BattleStart", "tap Speed", "wait 5m for Onwards", "tap Onwards");
