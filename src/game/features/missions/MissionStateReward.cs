@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>Does what a row's button says: opens the mission's page, or claims its reward.</summary>
 sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
+    ConfirmationOfReceiptContext? receipt;
+
     protected override void OnEnter(object? argument) => Run(Press(Expect<MissionContext>(argument)));
 
     IEnumerator Press(MissionContext row)
@@ -38,10 +40,15 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
 
         AnalyticsEvents.CompleteMission(row.Mission.id, (int)row.ItemType, row.ItemCount);
         Hub.UpdatePurse();
-        var receipt = Hub.OpenItemReceivedDialog(
+        receipt?.SelectOK();
+        var guide = IMissionGuide.Current;
+        receipt = Hub.OpenItemReceivedDialog(
             Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount,
-            name: row.ItemName, waitsForOk: IMissionGuide.Current is not null);
-        IMissionGuide.Current?.MissionRewardShown();
+            name: row.ItemName, waitsForOk: guide is not null, atFoot: guide is null);
+
+        // Often a dozen rewards wait: the next can be taken at once.
+        if (guide is null) yield break;
+        guide.MissionRewardShown();
         yield return receipt;
         IMissionGuide.Current?.MissionListOpened();
     }

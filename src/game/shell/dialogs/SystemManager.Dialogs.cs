@@ -48,11 +48,14 @@ public sealed partial class SystemManager : IDialogs
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
 
     /// <summary>It goes by itself unless told to wait: often one comes after the other.</summary>
-    public IWait OpenItemReceivedDialog(
-        string title, [PictureName] string iconPathName, int amount, Action? onOk = null, string name = "", bool waitsForOk = false)
+    /// <param name="atFoot">It lets taps through to its page, where the player goes on taking.</param>
+    public ConfirmationOfReceiptContext OpenItemReceivedDialog(
+        string title, [PictureName] string iconPathName, int amount, Action? onOk = null, string name = "", bool waitsForOk = false,
+        bool atFoot = false)
     {
         var receipt = OverContentParent.OpenWindow(
-            new ConfirmationOfReceiptContext { TITLE = title, Name = name, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
+            new ConfirmationOfReceiptContext { TITLE = title, Name = name, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk },
+            atFoot ? "ReceiptAtFoot" : null);
         if (!waitsForOk) GlobalCoroutine.Instance.StartCoroutine(PressOkAfterReading(receipt));
         return receipt;
     }
