@@ -103,13 +103,14 @@ sealed class LoginBonuses(Player player)
         var row = WireJson.Copy(bonus.row);
         row.endAt = WireTime.LastSecondBefore(row.endAt);
         int count = RecordOf(bonus)?.count ?? 0;
+        int toShow = IsOfAnEvent(bonus) ? count + DaysToCome(bonus, row.endAt) : bonus.rewards.Length;
         return new()
         {
             loginBonus = row,
             receiveCount = count,
             loginBonusContents =
             [
-                .. bonus.rewards.Take(IsOfAnEvent(bonus) ? count + DaysToCome(bonus, row.endAt) : bonus.rewards.Length).Select((reward, index) => reward.Into(new LoginBonusContentModel
+                .. bonus.rewards.Take(toShow).Select((reward, index) => reward.Into(new LoginBonusContentModel
                 {
                     id = (ulong)(bonus.Id * 1000 + index),
                     loginBonusId = bonus.Id,
