@@ -138,6 +138,6 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     {
         Page.IsEndSeason = true;
         if (Owner.PvPMainMenuRankingContext is { IsOnScreen: true } ranking) ranking.Close(); // Its rows are no longer told.
-        Hub.OpenCommonDialog(new() { text = Texts.Get(PvpTexts.SeasonOver), selectOk = OnSelectHome });
+        Hub.OpenCommonDialog(new() { text = Texts.Get(PvpTexts.SeasonOver), selectOk = Hub.BackToHome });
     }
 }
