@@ -80,11 +80,10 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     {
         Tab = LeagueRewardTab.Mission;
         ShowMissions();
-        // A match may have counted since the last look.
         GlobalCoroutine.Run(FetchMissions(new(hours, isSilent: true)));
     }
 
-    IEnumerator FetchMissions(PageCalls calls) => calls.Ask(new MissionAllUserListApi(), _ => ShowMissions());
+    IEnumerator FetchMissions(PageCalls calls) => MissionContext.Fetch(calls).Then(ShowMissions);
 
     void ShowMissions()
     {

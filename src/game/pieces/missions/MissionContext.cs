@@ -42,6 +42,13 @@ public sealed partial class MissionContext : MissionGroupContext
     /// <summary>Then the hours that are left say more than a date.</summary>
     [PropertyName] public partial bool EndsWithinADay { get; set; }
 
+    /// <summary>Asks for the missions and the player's progress: an event may have begun since, or a battle have counted.</summary>
+    public static IEnumerator Fetch(PageCalls calls)
+    {
+        yield return calls.Ask(new MissionMasterListApi());
+        yield return calls.Ask(new MissionAllUserListApi());
+    }
+
     /// <summary>The row for the player's records of one group, smallest step first; null without any.</summary>
     public static MissionContext? Of(List<UserMissionModel> steps)
     {

@@ -27,13 +27,6 @@ public sealed partial class DungeonMissionsContext : Context
         return missions.Missions.Count > 0 ? missions : null;
     }
 
-    /// <summary>Asks for the missions and the player's progress: an event may have begun since, or a battle have counted.</summary>
-    public static IEnumerator Fetch(PageCalls calls)
-    {
-        yield return calls.Ask(new MissionMasterListApi());
-        yield return calls.Ask(new MissionAllUserListApi());
-    }
-
     public void Show() => GlobalCoroutine.Run(OpenMissionWindow());
 
     static IEnumerable<UserMissionModel> RecordsOf(IEnumerable<int> missionIds) =>
@@ -48,7 +41,7 @@ public sealed partial class DungeonMissionsContext : Context
         Refresh();
         if (Missions.Count == 0) yield break;
         Hub.OpenInPlaceOfHeader(this);
-        this.OnEachHour(calls => Fetch(calls).Then(Refresh));
+        this.OnEachHour(calls => MissionContext.Fetch(calls).Then(Refresh));
     }
 
     void Refresh()

@@ -50,7 +50,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         yield return calls.Ask(list);
         if (!list.Succeeded) yield break;
 
-        yield return DungeonMissionsContext.Fetch(calls);
+        yield return MissionContext.Fetch(calls);
         if (!calls.IsSilent) AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
         bool isNew = page.Dungeons.Count == 0;
         var cells = DungeonContext.ListOf(list.Answer);
