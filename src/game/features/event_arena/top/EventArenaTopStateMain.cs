@@ -181,7 +181,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     {
         activeEvent = null;
         if (ranking is { IsOnScreen: true }) ranking.Close(); // Its rows are no longer told.
-        Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_END_DIALOG"), selectOk = OnSelectHome });
+        Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_END_DIALOG"), selectOk = Hub.BackToHome });
     }
 
     static void OnSelectHome() => Hub.GoTo(SceneType.MainMenu);
