@@ -26,8 +26,8 @@ sealed class ScratchFolder : IDisposable
 
     public void Dispose()
     {
-        signals.Dispose();
         Delete();
+        signals.Dispose();
     }
 
     void Delete()

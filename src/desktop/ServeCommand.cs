@@ -16,6 +16,9 @@ static class ServeCommand
         line.End();
         if (port is < 0 or > ushort.MaxValue) throw new UsageException($"There is no port {port}.");
 
+        // They outlive the server, which has much to save: a terminal that closes says so twice.
+        using var ended = new ManualResetEventSlim();
+        using var signals = new StopSignals(ended.Set);
         try
         {
             using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, Seed: null)
@@ -27,7 +30,7 @@ static class ServeCommand
                 Warn = ErrorOutput.WriteLine,
             });
             Console.WriteLine($"Serving at {server.Address}");
-            WaitForTheEnd();
+            ended.Wait();
             return 0;
         }
         catch (Exception trouble) when (StartFailure.IsOfFiles(trouble))
@@ -35,12 +38,5 @@ static class ServeCommand
             ErrorOutput.WriteLine($"The server can't start: {trouble.Message}");
             return 1;
         }
-    }
-
-    static void WaitForTheEnd()
-    {
-        using var ended = new ManualResetEventSlim();
-        using var signals = new StopSignals(ended.Set);
-        ended.Wait();
     }
 }
