@@ -9,6 +9,7 @@ sealed class StopSignals : IDisposable
 {
     readonly PosixSignalRegistration[] registrations;
     bool hasAsked;
+    volatile bool isHoldingTheEnd;
 
     /// <param name="stop">Called on another thread.</param>
     public StopSignals(Action stop)
@@ -20,14 +21,18 @@ sealed class StopSignals : IDisposable
         {
             // A closing terminal sends it itself, and has its shell send it again.
             signal.Cancel = !Interlocked.Exchange(ref hasAsked, true) || signal.Signal == PosixSignal.SIGHUP;
-            stop();
             // Windows ends the process as soon as this returns, unless it has ended by itself.
-            if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) Thread.CurrentThread.Join();
+            bool mayNotReturn = OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT;
+            isHoldingTheEnd |= mayNotReturn;
+            stop();
+            if (mayNotReturn) Thread.CurrentThread.Join();
         }
     }
 
     public void Dispose()
     {
+        // Windows takes no handler back while one of them runs, and that one runs until the process has ended.
+        if (isHoldingTheEnd) return;
         foreach (var registration in registrations) registration.Dispose();
     }
 }
