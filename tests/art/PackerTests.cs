@@ -45,14 +45,24 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
-    public void A_run_that_fails_leaves_nothing_that_passes_for_fresh()
+    public void A_run_that_fails_leaves_nothing_that_passes_for_fresh_or_is_forgotten()
     {
         Pack(Disc("eggs/berry", 1));
         var broken = new PackEntry(Shelf.Builtin, "sounds/tap.wav", new Lazy<IDraft>(new BrokenDraft()));
         PackEntry[] entries = [.. Shelving.EntriesOf(Disc("eggs/berry", 2)), broken];
         Assert.Throws<AggregateException>(() => new Packer(scratch["packed"]).Pack(entries));
+        scratch.Write("packed/builtin/sounds/tap.wav", "half of it");
 
         Assert.Equal(1, Pack(Disc("eggs/berry", 1)).Written);
+        Assert.False(File.Exists(scratch["packed/builtin/sounds/tap.wav"]));
+    }
+
+    [Fact]
+    public void The_same_picture_in_another_wrapping_is_written_again()
+    {
+        Pack(Disc("eggs/berry", 1));
+        Pack(Disc("eggs/Berry", 1));
+        Assert.Equal("Berry", Assert.Single(BundleFile.Read(File.ReadAllBytes(scratch["packed/store/sprites/eggs/berry"]))).Name);
     }
 
     [Fact]

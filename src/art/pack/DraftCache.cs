@@ -9,10 +9,8 @@ sealed class DraftCache(string folder)
         if (File.Exists(file)) return File.ReadAllBytes(file);
 
         byte[] made = draft.Make();
-        // Another build may be looking for the same file: it must find all of it or none.
-        string unfinished = Path.Combine(Directory.CreateDirectory(folder).FullName, Path.GetRandomFileName());
-        File.WriteAllBytes(unfinished, made);
-        File.Move(unfinished, file, overwrite: true);
+        // Another build may be looking for the same file.
+        WholeFile.Write(file, made);
         return made;
     }
 }

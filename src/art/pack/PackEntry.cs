@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Quillmoor.Art;
 
 /// <summary>A picture or sound that is planned to the last detail, which is cheap, but not yet made, which is dear.</summary>
@@ -36,6 +39,9 @@ sealed record PackEntry(Shelf Shelf, string Name, Lazy<IDraft> Draft)
         Shelf.Bundle => BundleFolder + "/",
         Shelf.Web => "web/",
     } + Name.ToLowerInvariant();
+
+    /// <summary>Changes with whatever changes the file: what is made, and what a bundle puts around it.</summary>
+    public string Fingerprint => Convert.ToHexStringLower(SHA256.HashData(Wrap(Encoding.ASCII.GetBytes(Draft.Value.Fingerprint))));
 
     public byte[] Wrap(byte[] made) =>
         Shelf == Shelf.Bundle ? BundleFile.Write(new BundleAsset(Path.GetFileName(Name), Draft.Value.Kind, made)) : made;

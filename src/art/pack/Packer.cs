@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text;
 
 namespace Quillmoor.Art;
 
@@ -8,31 +10,48 @@ public sealed record PackReport(int Files, int Written, int Removed);
 /// <summary>Brings a folder up to date with a list of entries. A ledger in it remembers the fingerprint of each file.</summary>
 sealed class Packer(string folder, DraftCache? cache = null)
 {
+    const string Unfinished = "unfinished";
+
+    static readonly TimeSpan MostWorkToLose = TimeSpan.FromSeconds(5);
+
     string LedgerFile => Path.Combine(folder, "ledger.txt");
 
     public PackReport Pack(IReadOnlyList<PackEntry> entries)
     {
+        var planned = entries.AsParallel().ToDictionary(entry => entry.File, entry => entry.Fingerprint);
         var ledger = ReadLedger();
-        Parallel.ForEach(entries, entry => _ = entry.Draft.Value);
-        var stale = entries.Where(entry => !IsFresh(entry, ledger)).ToList();
-        var gone = ledger.Keys.Except(entries.Select(entry => entry.File)).ToList();
+        var gone = ledger.Keys.Except(planned.Keys).ToList();
+        foreach (string file in gone)
+        {
+            if (File.Exists(PathOf(file))) File.Delete(PathOf(file));
+            ledger.Remove(file);
+        }
 
-        // A run that is cut short must leave no file that the ledger takes for fresh.
-        WriteLedger(ledger.Keys.Except(stale.Select(entry => entry.File)).Select(file => (file, ledger[file])));
-        foreach (string file in gone.Select(PathOf).Where(File.Exists)) File.Delete(file);
-        var twins = stale.GroupBy(entry => entry.Draft.Value.Fingerprint);
-        Parallel.ForEach(Partitioner.Create(twins, EnumerablePartitionerOptions.NoBuffering), OnePerCore, Write);
+        // A run that is cut short must leave no file that the ledger takes for fresh, and none that it doesn't know.
+        bool IsFresh(string file) => ledger.GetValueOrDefault(file) == planned[file] && File.Exists(PathOf(file));
+        var stale = entries.Where(entry => !IsFresh(entry.File)).ToList();
+        foreach (var entry in stale) ledger[entry.File] = Unfinished;
+        WriteLedger(ledger);
 
-        string store = PathOf(PackEntry.BundleFolder);
-        if (stale.Count + gone.Count > 0 || !File.Exists(Path.Combine(store, AssetBundleHash.FileName))) BundleStore.WriteLists(store);
-        WriteLedger(entries.Select(entry => (entry.File, entry.Draft.Value.Fingerprint)));
+        var sinceLedger = Stopwatch.StartNew();
+        var groups = stale.GroupBy(entry => entry.Draft.Value.Fingerprint);
+        Parallel.ForEach(Partitioner.Create(groups, EnumerablePartitionerOptions.NoBuffering), OnePerCore, twins =>
+        {
+            Write(twins);
+            lock (ledger)
+            {
+                foreach (var entry in twins) ledger[entry.File] = planned[entry.File];
+                if (sinceLedger.Elapsed < MostWorkToLose) return;
+                WriteLedger(ledger);
+                sinceLedger.Restart();
+            }
+        });
+        BundleStore.WriteLists(PathOf(PackEntry.BundleFolder));
+        WriteLedger(ledger);
         return new PackReport(entries.Count, stale.Count, gone.Count);
     }
 
     static ParallelOptions OnePerCore => new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
-
-    bool IsFresh(PackEntry entry, Dictionary<string, string> ledger) =>
-        ledger.GetValueOrDefault(entry.File) == entry.Draft.Value.Fingerprint && File.Exists(PathOf(entry.File));
 
     void Write(IEnumerable<PackEntry> twins)
     {
@@ -53,9 +72,6 @@ sealed class Packer(string folder, DraftCache? cache = null)
         .Where(cells => cells is [_, var file] && BundleName.IsSafe(file))
         .ToDictionary(cells => cells[1], cells => cells[0]);
 
-    void WriteLedger(IEnumerable<(string File, string Fingerprint)> files)
-    {
-        Directory.CreateDirectory(folder);
-        File.WriteAllLines(LedgerFile, files.Select(each => $"{each.Fingerprint} {each.File}"));
-    }
+    void WriteLedger(Dictionary<string, string> ledger) =>
+        WholeFile.Write(LedgerFile, Encoding.UTF8.GetBytes(string.Concat(ledger.Select(each => $"{each.Value} {each.Key}\n"))));
 }
