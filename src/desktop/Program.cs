@@ -70,7 +70,7 @@ static class Program
     /// <summary>What the world does to a command, which needs no trace. Many threads may have met it at once.</summary>
     static Exception? PlainTrouble(Exception trouble) => trouble switch
     {
-        WindowException or TableException or IOException or UnauthorizedAccessException => trouble,
+        WindowException or TableException or InvalidDataException or IOException or UnauthorizedAccessException => trouble,
         AggregateException many => many.InnerExceptions.Select(PlainTrouble).FirstOrDefault(plain => plain is not null),
         _ => null,
     };

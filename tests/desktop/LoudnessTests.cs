@@ -24,6 +24,17 @@ public sealed class LoudnessTests
     }
 
     [Fact]
+    public void A_click_is_measured_too()
+    {
+        byte[] sound = new byte[2 * Mixer.Rate / 100];
+        sound.AsSpan().Fill(0x40);
+        byte[] header = [.. "RIFF\0\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0"u8, .. BitConverter.GetBytes(Mixer.Rate), 0, 0, 0, 0, 2, 0, 16, 0];
+        byte[] file = [.. header, .. "data"u8, .. BitConverter.GetBytes(sound.Length), .. sound];
+
+        Assert.InRange(Loudness.Of(AudioClip.FromWav(file)).LoudestSecond.Lufs, -30, 0);
+    }
+
+    [Fact]
     public void Skills_and_bosses_land_clearly_above_plain_blows_and_a_victory_above_all()
     {
         const double Clearly = 3;

@@ -23,7 +23,8 @@ sealed class Loudness
     {
         get
         {
-            double[] blocks = [.. Windows(StepsInABlock).Select(window => window.Power).Where(block => InLufs(block) > Silence)];
+            var powers = Windows(Math.Min(StepsInABlock, steps.Count)).Select(window => window.Power);
+            double[] blocks = [.. powers.Where(block => InLufs(block) > Silence)];
             if (blocks.Length == 0) return Silence;
             double gate = InLufs(blocks.Average()) + GateUnderMean;
             return InLufs(blocks.Where(block => InLufs(block) > gate).Average());
@@ -37,7 +38,7 @@ sealed class Loudness
     {
         get
         {
-            var (start, most) = Windows(Math.Min(StepsInASecond, steps.Count)).MaxBy(window => window.Power);
+            var (start, most) = Windows(Math.Min(StepsInASecond, steps.Count)).DefaultIfEmpty().MaxBy(window => window.Power);
             return ((double)start / StepsInASecond, InLufs(most));
         }
     }
@@ -56,7 +57,9 @@ sealed class Loudness
     public static Loudness Of(AudioClip clip)
     {
         var loudness = new Loudness();
-        var frames = new Vector2[(long)clip.Frames * Mixer.Rate / clip.Rate];
+        // Silence fills up the last tenth of a second, which is all that a click has.
+        double length = Math.Ceiling((double)clip.Frames / clip.Rate * Mixer.Rate / FramesInAStep);
+        var frames = new Vector2[(int)length * FramesInAStep];
         clip.AddTo(frames, 0, (double)clip.Rate / Mixer.Rate);
         loudness.Add(frames);
         return loudness;
