@@ -41,6 +41,14 @@ sealed class CommandLine(IEnumerable<string> arguments)
             : throw new UsageException($"{name} is {string.Join(" or ", choices)}, not '{value}'.");
     }
 
+    public string? WebAddress(string name)
+    {
+        string? value = Option(name);
+        return value is null || (Uri.TryCreate(value, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+            ? value
+            : throw new UsageException($"{name} needs an address like http://127.0.0.1:8080, not '{value}'.");
+    }
+
     /// <summary>The plain words that no option has taken.</summary>
     public IReadOnlyList<string> Rest() =>
         words.Find(IsOption) is { } unknown ? throw new UsageException($"Unknown option {unknown}.") : words;

@@ -17,7 +17,7 @@ sealed class RunCommand(CommandLine line)
 
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
 
-    readonly string? otherServer = line.Option("--server");
+    readonly string? otherServer = line.WebAddress("--server");
     readonly string? language = line.Choice("--language", Launch.Languages);
     readonly string? page = line.Option("--open");
     readonly string? home = line.Option("--data");
@@ -177,10 +177,9 @@ sealed class RunCommand(CommandLine line)
     {
         if (otherServer is null) return account.ToString().ToLowerInvariant();
         if (account == Account.Veteran) throw new UsageException("The veteran lives on the game's own server only.");
-        if (!Uri.TryCreate(otherServer, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
-            throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
 
         // This computer has several names. Whichever was used first, its profile serves for all.
+        var address = new Uri(otherServer);
         string[] hosts = address.IsLoopback ? [address.IdnHost, "127.0.0.1", "localhost", "::1"] : [address.IdnHost];
         string[] names = Array.ConvertAll(hosts, host => $"{host.Replace(':', '-')}-{address.Port}");
         return Array.Find(names, name => Directory.Exists(all.Sub(name).Data)) ?? names[0];

@@ -10,8 +10,9 @@ public class CommandLineTests
     public void An_option_without_its_value_is_refused(params string[] words) =>
         Assert.Throws<UsageException>(() => new CommandLine(words).Option("--data"));
 
-    // "jp" once played in English.
-    [Fact]
-    public void A_value_that_an_option_does_not_know_is_refused() =>
-        Assert.Throws<UsageException>(() => PlayCommand.Run(new CommandLine(["no.play", "--language", "jp"])));
+    [Theory]
+    [InlineData("--language", "jp")] // it once played in English
+    [InlineData("--server", "localhost:8080")]
+    public void A_value_that_an_option_does_not_know_is_refused(string option, string value) =>
+        Assert.Throws<UsageException>(() => PlayCommand.Run(new CommandLine(["no.play", option, value])));
 }

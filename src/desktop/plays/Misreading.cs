@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Desktop;
 
 /// <summary>Something reads otherwise than a play says.</summary>
@@ -8,10 +6,9 @@ sealed class Misreading(string found) : PlayFailure($"It reads \"{found}\".")
     /// <summary>Writes what is found now into the play, for its author to look over.</summary>
     public void Correct(PlayStep step)
     {
-        string[] place = step.Place.Split('(', ')');
-        string[] lines = File.ReadAllLines(place[0]);
-        int line = int.Parse(place[1], CultureInfo.InvariantCulture) - 1;
-        lines[line] = $"{lines[line][..lines[line].IndexOf(" as \"", StringComparison.Ordinal)]} as \"{found}\"";
-        File.WriteAllLines(place[0], lines);
+        string[] lines = File.ReadAllLines(step.File);
+        ref string line = ref lines[step.Line - 1];
+        line = $"{line[..line.IndexOf(" as \"", StringComparison.Ordinal)]} as \"{found}\"";
+        File.WriteAllLines(step.File, lines);
     }
 }

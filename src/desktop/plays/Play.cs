@@ -6,10 +6,14 @@ namespace Quillmoor.Desktop;
 class PlayFailure(string message) : Exception(message);
 
 /// <summary>One line of a play, and where it was written.</summary>
-sealed record PlayStep(string Place, string Text, Action<TestGame> Do)
+sealed record PlayStep(string File, int Line, string Text, Action<TestGame> Do)
 {
+    public string Place => PlaceOf(File, Line);
+
     /// <summary>What random taps lead to, and leave behind, may be something else after the next change of the game.</summary>
     public bool IsByChance => Text.StartsWith("fidget", StringComparison.Ordinal);
+
+    public static string PlaceOf(string file, int line) => $"{file}({line})";
 }
 
 /// <summary>A script of what a player does and sees; docs/plays.md has the language.</summary>
@@ -60,17 +64,16 @@ sealed class Play
         if (outerFiles.Contains(Path.GetFullPath(path))) throw new PlayFailure($"{path} includes itself.");
         foreach (var (index, line) in File.ReadLines(path).Select(line => line.Trim()).Index())
         {
-            string place = $"{path}({index + 1})";
             try
             {
                 if (Sentence.Match(line, "include WORD") is { } included)
                     Include(Path.Combine(Path.GetDirectoryName(path) ?? "", included.Word()), [.. outerFiles, Path.GetFullPath(path)]);
                 else if (line is not ("" or ['#', ..]) && !TrySetting(line))
-                    steps.Add(new PlayStep(place, line, ReadStep(line)));
+                    steps.Add(new PlayStep(path, index + 1, line, ReadStep(line)));
             }
             catch (PlayFailure mistake)
             {
-                throw new PlayFailure($"{place}: {mistake.Message}");
+                throw new PlayFailure($"{PlayStep.PlaceOf(path, index + 1)}: {mistake.Message}");
             }
         }
     }

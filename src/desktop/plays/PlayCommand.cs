@@ -8,7 +8,7 @@ sealed class PlayCommand(CommandLine line)
     readonly string? pictures = line.Option("--pictures");
     readonly string? language = line.Choice("--language", Launch.Languages);
     readonly string? home = line.Option("--data");
-    readonly string? otherServer = line.Option("--server");
+    readonly string? otherServer = line.WebAddress("--server");
     readonly int? seed = line.Number("--seed");
     readonly string? recording = line.Option("--record");
     readonly string? valuesFile = line.Option("--values");
