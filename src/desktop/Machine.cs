@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
-using System.Net.Http;
 using System.Runtime.InteropServices;
 using Quillmoor.Engine;
 using Quillmoor.Storage;
@@ -36,9 +35,6 @@ static class Machine
         Device = new Device(
             DeviceId(folders), "Desktop " + Processor, RuntimeInformation.OSDescription, language, Version),
     };
-
-    /// <summary>Unlike the game's own server, another one is reached through the system's proxy, if there is one.</summary>
-    public static HttpMessageHandler WayToOtherServers() => new SocketsHttpHandler { UseProxy = true };
 
     // Inside a text, an enumeration has code of its own compiled: a hundredth of the start.
     static string Processor => RuntimeInformation.OSArchitecture.ToString();

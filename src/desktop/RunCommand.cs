@@ -85,7 +85,7 @@ sealed class RunCommand(CommandLine line)
         if (otherServer is null) keys = InstallationKeys.Prepare(Launch.ServerFolderOf(folders));
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with
         {
-            Http = otherServer is null ? inProcess : Machine.WayToOtherServers(),
+            Http = inProcess,
             OpenLink = OpenLink,
             StartLink = link,
         };

@@ -250,7 +250,7 @@ sealed class TestGame : IDisposable
         Device = plain.Device with { Language = setup.Languages[0] },
         Folders = setup.Home is null ? plain.Folders : Folders.Under(setup.Home),
         OpenLink = address => BrowserAddress = address.AbsoluteUri,
-        Http = setup.OtherServer is null ? inProcess : Machine.WayToOtherServers(),
+        Http = inProcess,
     };
 
     Platform NewMachine(Platform old)

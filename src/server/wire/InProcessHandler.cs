@@ -8,17 +8,28 @@ namespace Quillmoor.Server;
 
 /// <summary>
 /// Takes a game's requests straight to the server in its own process. The network's code would take an eighth of a start to compile.
-/// Those to any other address go over the network.
+/// Those to any other address go over the network, through the system's proxy if there is one.
 /// </summary>
-public sealed class InProcessHandler() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false })
+public sealed class InProcessHandler() : DelegatingHandler(new SocketsHttpHandler())
 {
+    readonly HttpMessageInvoker withoutProxy = new(new SocketsHttpHandler { UseProxy = false });
+
     /// <summary>Without one, its address is as silent as any other that nobody listens at.</summary>
     public LocalServer? Server { get; set; }
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) =>
-        Server is { } server && request.RequestUri?.GetLeftPart(UriPartial.Authority) == server.Address
-            ? Ask(server, request, abort)
-            : base.SendAsync(request, abort);
+        Server is { } server && request.RequestUri?.GetLeftPart(UriPartial.Authority) == server.Address ? Ask(server, request, abort)
+        : IsNearby(request.RequestUri) ? withoutProxy.SendAsync(request, abort)
+        : base.SendAsync(request, abort);
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing) withoutProxy.Dispose();
+        base.Dispose(disposing);
+    }
+
+    /// <summary>No proxy leads to this computer's own servers. Whoever has said what a proxy is not for has decided that himself.</summary>
+    static bool IsNearby(Uri? address) => address is { IsLoopback: true } && Environment.GetEnvironmentVariable("no_proxy") is null;
 
     static async Task<HttpResponseMessage> Ask(LocalServer server, HttpRequestMessage request, CancellationToken abort)
     {
