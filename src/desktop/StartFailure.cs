@@ -10,6 +10,10 @@ namespace Quillmoor.Desktop;
 /// <summary>Says in a window why the game can't start: whoever starts it from a desktop has no console.</summary>
 static class StartFailure
 {
+    // The file of all other texts may be what is missing.
+    const string Incomplete = "Some of the game's own files are missing or damaged. Please install it again.";
+    const string IncompleteInJapanese = "ゲームのファイルが足りないか、壊れています。インストールし直してください。";
+
     public static bool IsOfFiles(Exception trouble) => trouble is IOException or UnauthorizedAccessException or TableException or DbException;
 
     /// <summary>Returns when the player has read it.</summary>
@@ -18,12 +22,18 @@ static class StartFailure
         // The player's folder is what can't be used.
         string scratch = Path.Combine(Path.GetTempPath(), $"quillmoor-{Guid.NewGuid():N}");
         var platform = new Platform { Clock = TimeProvider.System, Folders = Folders.Under(scratch) };
-        using (var stage = new Stage(platform with { Device = platform.Device with { Language = language } }))
+        try
         {
+            using var stage = new Stage(platform with { Device = platform.Device with { Language = language } });
             using var window = new GameWindow(stage, Launch.Title);
             using var signals = new StopSignals(stage.Quit);
             Explain(trouble, dataFolder);
             window.Run();
+        }
+        catch (Exception obstacle) when (obstacle is not WindowException)
+        {
+            // The dialog is made of views and texts like any other.
+            SystemMessage.Show(Launch.Title, IsOfFiles(obstacle) ? obstacle.Message : language == "ja" ? IncompleteInJapanese : Incomplete);
         }
         if (Directory.Exists(scratch)) Directory.Delete(scratch, recursive: true);
     }

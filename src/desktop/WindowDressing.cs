@@ -10,8 +10,14 @@ static class WindowDressing
 
     public static void SetIcon(GameWindow window)
     {
-        string icon = PictureFile("title/icon");
-        if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
+        try
+        {
+            window.SetIcon(File.ReadAllBytes(PictureFile("title/icon")));
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The window stays without its icon: {trouble.Message}");
+        }
     }
 
     static string PictureFile(string name) => Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin", $"{name}.png");

@@ -45,9 +45,7 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
     public Table<TRow> Read<TRow>(string name) where TRow : class, new()
     {
         string file = name + ".csv";
-        string path = Path.Combine(folder, file);
-        if (!File.Exists(path)) throw new TableException(file, 1, "the file is missing.");
-        if (Csv.Parse(File.ReadAllText(path), file) is not [var header, .. var records])
+        if (Csv.Parse(TextOf(file), file) is not [var header, .. var records])
             throw new TableException(file, 1, "the first line must name the columns.");
 
         var known = ColumnsOf(typeof(TRow));
@@ -59,6 +57,21 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
 
         bool IsFilled(Column column) =>
             Array.IndexOf(columns, column) is >= 0 and var index && records.Exists(record => record.Cells[index] != "");
+    }
+
+    string TextOf(string file)
+    {
+        string path = Path.Combine(folder, file);
+        if (!File.Exists(path)) throw new TableException(file, 1, "the file is missing.");
+        try
+        {
+            return File.ReadAllText(path);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            // As it stands, it would pass for trouble with what the player has saved.
+            throw new TableException(file, 1, trouble.Message);
+        }
     }
 
     static Column[] ColumnsOf(Type row, FieldInfo? within = null) =>
