@@ -78,8 +78,9 @@ public sealed class GrowChoiceTests : BoxTest
 
         Monster(1).level = 3;
         page.Renew();
-        Assert.Equal((false, Texts.Get("GROW_HINT_AT_CAP")), (page.CanGrow, page.Hint));
+        var strangers = page.Selection.Select(one => one.Species).Where(species => species.id != Monster(1).monsterId);
         Press(page, "SelectSameMonsterTab");
+        Assert.Equal((false, Texts.Format("GROW_HINT_IN_VAIN", MonsterNames.List(strangers, most: 2))), (page.CanGrow, page.Hint));
         foreach (bool isLifted in new[] { true, false })
         {
             page.List.Invoke("SelectCell", page.List.Cells[0]);

@@ -12,6 +12,8 @@ public sealed record MaterialTab([TextKey] string TextKey, SortMenu Sorting, ILi
 /// </summary>
 public abstract partial class GrowContext : PortraitContext
 {
+    const int MostNamedInVain = 2;
+
     [EventMethod("SelectGrowDecide")] public Action? OnSelectGrowDecideEvent;
     [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
 
@@ -88,6 +90,11 @@ public abstract partial class GrowContext : PortraitContext
     protected abstract int TargetLevel { get; }
 
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
+
+    /// <summary>At its cap, the target learns only from its kin. The others may stand on the tab or the page that doesn't show.</summary>
+    List<MonsterModel> ChosenInVain => TargetLevel < Level.MaxLevel
+        ? []
+        : [.. Selection.Select(material => material.Species).Where(species => !choice.IsKin(species.id))];
 
     bool IsNobodySpare => List.Cells.Count > 0 && List.Cells.All(cell => cell.IsBlocked);
 
@@ -173,7 +180,9 @@ public abstract partial class GrowContext : PortraitContext
         }
 
         // An empty list needs no hint, unless it is empty because the target can't grow any further.
-        Hint = List.Cells.Count == 0 && !Level.IsLevelMax ? "" : Texts.Get(HintKey);
+        Hint = List.Cells.Count == 0 && !Level.IsLevelMax ? ""
+            : ChosenInVain is { Count: > 0 } vain ? Texts.Format("GROW_HINT_IN_VAIN", MonsterNames.List(vain, MostNamedInVain))
+            : Texts.Get(HintKey);
         ShowBulkChoice(BulkChoice.None);
     }
 
@@ -191,9 +200,8 @@ public abstract partial class GrowContext : PortraitContext
 
     // Whoever could be chosen may be of no use any more: the kin that was to lift the cap has been taken back, or the target has
     // grown on another device.
-    bool IsAnyInVain(Meal meal) => TargetLevel >= Level.MaxLevel
-        && (Selection.Any(material => !choice.IsKin(material.Species.id))
-            || IsSkillLevelMax && meal.LimitOverCount == target.Owned.limitOverMonsterCount);
+    bool IsAnyInVain(Meal meal) => ChosenInVain.Count > 0
+        || TargetLevel >= Level.MaxLevel && IsSkillLevelMax && meal.LimitOverCount == target.Owned.limitOverMonsterCount;
 
     void OnSelectMaterial(MonsterMaterialContext cell)
     {
