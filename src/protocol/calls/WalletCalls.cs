@@ -21,6 +21,9 @@ public sealed class UserGetWalletAddressListResponse
 {
     public UserWalletAddressModel[] userWalletAddresses = [];
     public UserTokenMonsterModel[] userTokenMonsters = [];
+
+    /// <summary>The token monsters, by their owned monster's id, that no wallet would keep if the account were deleted now.</summary>
+    public ulong[] goingWithAccount = [];
 }
 
 /// <summary>Asks to make another wallet the main one.</summary>

@@ -10,7 +10,15 @@ sealed class WalletEndpoints(Player player)
     {
         // Only the profile asks for this.
         player.Missions.Count(MissionActionType.OpenProfile);
-        return new() { userWalletAddresses = Addresses(), userTokenMonsters = player.TokenMonsters.Tokens() };
+        return new()
+        {
+            userWalletAddresses = Addresses(),
+            userTokenMonsters = player.TokenMonsters.Tokens(),
+            goingWithAccount =
+            [
+                .. player.TokenMonsters.Held.Where(held => player.TokenMonsters.GoesWithAccount(held.Monster)).Select(held => held.Monster.id),
+            ],
+        };
     }
 
     [Post("/user/addWallet")]

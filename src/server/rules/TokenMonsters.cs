@@ -58,20 +58,23 @@ sealed class TokenMonsters(Player player)
 
     public void Lock(UserMonsterModel monster) => monster.tradeLockedUntil = WireTime.Format(player.Now + TradeLock);
 
-    /// <summary>
-    /// Makes them unclaimed, before their account is deleted. What an account has found is gone if that lasts no week:
-    /// with a new one for each try, anybody could gather all that there are.
-    /// </summary>
+    /// <summary>Makes them unclaimed, before their account is deleted.</summary>
     public void LeaveInTheirWallets()
     {
-        var joined = player.Profile.joinedAt;
-        bool isNew = player.Now - joined < Settling;
         foreach (var (token, monster) in All())
-        {
-            var born = WireTime.Parse(monster.createdAt);
-            bool cameInAWallet = born < joined || born < WireTime.Parse(monster.caughtAt);
-            if (!isNew || cameInAWallet) Unclaimed.Add(token.ownerAddress, monster);
-        }
+            if (!GoesWithAccount(monster)) Unclaimed.Add(token.ownerAddress, monster);
+    }
+
+    /// <summary>
+    /// Whether it would be gone if the account were deleted now. What an account has found is, if that lasts no week: with a new one
+    /// for each try, anybody could gather all that there are.
+    /// </summary>
+    public bool GoesWithAccount(UserMonsterModel monster)
+    {
+        var joined = player.Profile.joinedAt;
+        var born = WireTime.Parse(monster.createdAt);
+        bool cameInAWallet = born < joined || born < WireTime.Parse(monster.caughtAt);
+        return player.Now - joined < Settling && !cameInAWallet;
     }
 
     static UserTokenMonsterModel Numberless(UserTokenMonsterModel token)

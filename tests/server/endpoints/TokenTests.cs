@@ -56,6 +56,8 @@ public class TokenTests : TwoPlayerTest
         other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
         Assert.Equal(before + 1, Supplied());
 
+        var (found, told) = (Player.Monsters[^1], other.Get<UserGetWalletAddressListResponse>("/user/getWalletAddressList"));
+        Assert.Equal((2, found.id), (told.userTokenMonsters.Length, Assert.Single(told.goingWithAccount)));
         other.Delete("/user/delete");
         Assert.Equal(before, Supplied());
         AddWallet(key);

@@ -13,30 +13,34 @@ sealed partial class ProfileStateMain
         yield return Owner.RequireWallets();
         if (Owner.UserWalletAddresses is []) yield break;
 
+        var (going, staying) = Divide(Owner.UserTokenMonsters);
         string? ofKey = Account.GetKnownWallet()?.GetPublicAddress();
-        var wallets = Owner.UserWalletAddresses.ToLookup(
-            wallet => wallet.address.Equals(ofKey, StringComparison.OrdinalIgnoreCase), Describe);
+        var wallets = Owner.UserWalletAddresses.ToLookup(wallet => wallet.address.Equals(ofKey, StringComparison.OrdinalIgnoreCase));
         var question = ShowOver(new ProfileDeleteAccountConfirmDialogContext
         {
-            WalletOfKey = string.Join('\n', wallets[true]),
-            OtherWallets = string.Join('\n', wallets[false]),
+            WalletOfKey = wallets[false].Any() || staying.Count > 0 ? Describe(wallets[true], staying) : "",
+            OtherWallets = Describe(wallets[false], staying),
+            GoingMonsters = NamesOf(going),
         });
         yield return question;
         AnalyticsEvents.DeleteAccount(question.IsYes);
         if (question.IsYes) yield return DeleteAccountProcess();
     }
 
-    /// <summary>The wallet's name and its monsters. One that seems empty may still hold the monster behind a star.</summary>
-    string Describe(UserWalletAddressModel wallet)
+    (List<UserTokenMonsterModel> Going, List<UserTokenMonsterModel> Staying) Divide(UserTokenMonsterModel[] tokens)
     {
-        var monsters = Owner.UserTokenMonsters.Where(wallet.Holds)
-            .Select(token => Master.GetMonster(token.monsterId)).OfType<MonsterModel>().ToList();
-        if (monsters.Count == 0) return Owner.NameOf(wallet);
-
-        var names = monsters.Take(MostNamed).Select(monster => monster.GetName());
-        if (monsters.Count > MostNamed) names = names.Append(Texts.Format("PRECIOUS_OTHERS", monsters.Count - MostNamed));
-        return Texts.Format("PROFILE_WALLET_HOLDS", Owner.NameOf(wallet), string.Join(Texts.Get("LIST_SEPARATOR"), names));
+        var isGoing = tokens.ToLookup(token => Owner.GoingWithAccount.Contains(token.userMonsterId));
+        return ([.. isGoing[true]], [.. isGoing[false]]);
     }
+
+    /// <summary>The wallets' names and monsters. One that seems empty may still hold the monster behind a star.</summary>
+    string Describe(IEnumerable<UserWalletAddressModel> wallets, List<UserTokenMonsterModel> staying) =>
+        string.Join('\n', wallets.Select(wallet => NamesOf(staying.Where(wallet.Holds)) is { Length: > 0 } names
+            ? Texts.Format("PROFILE_WALLET_HOLDS", Owner.NameOf(wallet), names)
+            : Owner.NameOf(wallet)));
+
+    static string NamesOf(IEnumerable<UserTokenMonsterModel> tokens) =>
+        MonsterNames.List(tokens.Select(token => Master.GetMonster(token.monsterId)).OfType<MonsterModel>(), MostNamed);
 
     IEnumerator DeleteAccountProcess()
     {
