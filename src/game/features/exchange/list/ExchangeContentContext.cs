@@ -70,10 +70,9 @@ public sealed partial class ExchangeContentContext : Context
         icon.HasAmount = true;
         icon.Amount = amount;
 
-        // A purse's figure leaves no room for a word.
         int held = isMonster ? CountSpare([material.FirstId]) : UserUtility.GetGameObjectAmount(material.Kind, material.FirstId);
         icon.HeldText = material.Kind == GameObjectType.Gold
-            ? SystemManager.GetGoldText(held)
+            ? ExchangeStateList.GetPurseText(held, amount)
             : Texts.Format(isMonster ? "EXCHANGE_SPARE" : "EXCHANGE_HELD", held);
         icon.IsShortage = held < material.materialAmount;
         return icon;

@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner)
 {
     const int GoldShownInMillions = 100_000;
+    const int GoldLeftOut = 10_000;
 
     ExchangeListContext Page => field ??= AddPage();
 
@@ -14,6 +15,11 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         GameObjectType.Gold => $"{amount}",
         _ => $"x{amount}",
     };
+
+    /// <summary>The player's gold, without a word, for which there is no room: in millions as well if the price beside it is.</summary>
+    public static string GetPurseText(int gold, string price) => price.EndsWith('M') && gold >= GoldShownInMillions
+        ? GetAmountText(GameObjectType.Gold, gold - gold % GoldLeftOut)
+        : SystemManager.GetGoldText(gold);
 
     protected override void OnEnter(object? argument)
     {
