@@ -45,7 +45,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         if (quest.HasEnded()) EndedQuest.Leave();
         else if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
-        else if (IsStaminaTooLow) OfferStamina();
+        else if (IsStaminaTooLow) OfferStamina(news);
         else Confirm(news);
     }
 
@@ -69,9 +69,9 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
     }
 
-    static void OfferStamina() => Hub.OpenYesNoDialog(new()
+    static void OfferStamina(string news) => Hub.OpenYesNoDialog(new()
     {
-        text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get("STAMINA")),
+        text = $"{news}\n{Texts.Format(ShellTexts.RefillQuestion, Texts.Get("STAMINA"))}".Trim(),
         selectYes = new StaminaItemBox().Open,
         isOver = static () => !IsStaminaTooLow,
     });
