@@ -29,6 +29,8 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
 
     public void Allow() { }
 
+    public void EndWithQuest() { }
+
     public void Abandon() { }
 
     public void Press(bool firstButton = true)

@@ -169,11 +169,20 @@ sealed partial class ApiCall
         }
     }
 
-    static IEnumerator LeaveExpiredQuest()
+    IEnumerator LeaveExpiredQuest()
     {
         ShellServices.Navigation?.FadeIn(FadeSeconds, showTip: true);
-        yield return StopAutoPlayAndOpenErrorDialog(
-            SystemTexts.AutoPlayQuestEnded, () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
+        if (api.ErrorType == ErrorType.ExpiredQuest)
+        {
+            yield return StopAutoPlayAndOpenErrorDialog(
+                SystemTexts.AutoPlayQuestEnded, () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
+        }
+        else
+        {
+            // The next battle has not begun: the run ends as if the game itself had noticed.
+            ShellServices.AutoPlay?.EndWithQuest();
+        }
+
         yield return new GivenUp();
     }
 

@@ -59,6 +59,9 @@ public interface IAutoPlay
     /// <summary>Stops the run, and opens its result panel in the overlay's place.</summary>
     void StopAndShowResult(Action? onResultClosed);
 
+    /// <summary>Stops the run as its quest is no longer open, says so, and leads to the dungeons once the result panel has closed.</summary>
+    void EndWithQuest();
+
     /// <summary>Stops a run of which there is nothing to tell.</summary>
     void Abandon();
 

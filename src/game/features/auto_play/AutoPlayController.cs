@@ -94,6 +94,8 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
 
     void IAutoPlay.StopAndShowResult(Action? onResultClosed) => run?.End(onResultClosed: onResultClosed);
 
+    void IAutoPlay.EndWithQuest() => run?.End(QuestAutoPlay.QuestEnded, EndedQuest.GoToDungeons);
+
     void IAutoPlay.Abandon() => run?.StopAutoPlay();
 
     void IAutoPlay.LeaveAfterResult(Action leave)

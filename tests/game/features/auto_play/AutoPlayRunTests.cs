@@ -102,15 +102,15 @@ public sealed class AutoPlayRunTests : IDisposable
     }
 
     [Theory]
-    [InlineData("ExpiredQuest")]
-    [InlineData("notify code 18002")]
-    public void A_quest_that_the_server_calls_ended_stops_it_at_once_and_leads_home(string refusal)
+    [InlineData("ExpiredQuest", "Presents")]
+    [InlineData("notify code 18002", "Dungeon")]
+    public void A_quest_that_the_server_calls_ended_stops_it_at_once_and_leads_out_of_it(string refusal, string landsAt)
     {
         Repeat(FestivalQuest);
         game.WaitUntil("a win", () => AutoPlayController.TotalWinCount == 1);
         game.Do($"fail /quest/startQuest with {refusal}", "wait for #AUTOPLAY_END4", "tap Yes");
         Audit();
-        game.Do("tap Close", "wait for Presents");
+        game.Do("tap Close", $"wait for {landsAt}");
     }
 
     [Fact]
