@@ -3,6 +3,8 @@ namespace Quillmoor.Shell;
 /// <summary>The short ways from a view model to the screen. Without a name, the view is the one for the model's class.</summary>
 public static class ViewHosting
 {
+    const float SecondsToNotice = 0.6f;
+
     extension(SceneObject parent)
     {
         /// <summary>Builds a view as the last child and binds it. It stays, open or closed, as long as its parent.</summary>
@@ -113,7 +115,8 @@ public static class ViewHosting
         }
 
         /// <summary>
-        /// For an open question about what ends, or comes back by itself: it may be left open until nothing is left to say yes to.
+        /// For an open question about what ends, or comes back by itself: it may be left open until nothing is left to say yes to. What
+        /// opens in its place takes no taps at first: whoever was about to answer has not read it.
         /// </summary>
         /// <param name="isOver">Looked at once a second. If it holds already, the question was asked in spite of it.</param>
         /// <param name="takeBack">Closes the question, or tells why it is closed.</param>
@@ -130,7 +133,17 @@ public static class ViewHosting
                     if (!model.IsOnScreen) yield break;
                 }
 
-                takeBack();
+                SceneObject[] layers = [Hub.OverContentParent, Hub.DialogContentParent];
+                try
+                {
+                    foreach (var layer in layers) layer.Interactable = false;
+                    takeBack();
+                    yield return new WaitForSecondsRealtime(SecondsToNotice);
+                }
+                finally
+                {
+                    foreach (var layer in layers) layer.Interactable = true;
+                }
             }
         }
 

@@ -73,6 +73,19 @@ public sealed class DialogTests : HubTest
         Assert.Equal(["over"], Notes);
     }
 
+    [Fact]
+    public void An_answer_to_a_question_that_has_just_been_taken_back_is_none_to_the_next()
+    {
+        bool isOver = false;
+        DialogParameter? next = null;
+        Hub.OpenYesNoDialog(new() { isOver = () => isOver, whenOver = () => next = Hub.OpenYesNoDialog(new()) });
+        isOver = true;
+        Game.StepUntil(() => next is not null);
+        Assert.False(Hub.DialogContentParent.IsInteractable);
+        Game.Steps(30);
+        Assert.True(Hub.DialogContentParent.IsInteractable);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_window_opens_on_the_layer_of_the_one_that_opens_it(bool onDialogLayer)
     {
