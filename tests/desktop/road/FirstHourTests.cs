@@ -83,6 +83,7 @@ public class FirstHourTests(ITestOutputHelper output)
     [InlineData("7@7 4@7 2@15 10@6 41@5")]
     [InlineData("7@7 4@7 1@7 10@6 107@13")]
     [InlineData("7@7 1@7 4@7 15@12 107@5")]
+    [InlineData("4@7 7@7 1@7 63@12 107@5")]
     public void One_strong_monster_and_four_weak_ones_have_a_fair_chance(string party)
     {
         const int Battles = 1000;
