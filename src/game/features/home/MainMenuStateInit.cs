@@ -8,6 +8,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     // A window and the show that follows it are less than that apart.
     const int FramesOfRest = 10;
 
+    const float SecondsOfTappingOn = 1;
+
     /// <summary>Those that the player has yet to see.</summary>
     LoginBonusReceiveResultModel[] bonuses = [];
     LoginBonusContext? receipt;
@@ -55,7 +57,16 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
         Owner.Tree.ShowCountdown();
         if (greets) greeting = Scene.StartCoroutine(Greet());
-        uncovering = Scene.StartCoroutine(Owner.ChangeBehindCover(MainMenuStateType.Main));
+        uncovering = Scene.StartCoroutine(Owner.ChangeBehindCover(MainMenuStateType.Main).Then(() => Scene.StartCoroutine(PassOverLastTaps())));
+    }
+
+    /// <summary>Whoever has come here by tapping "back" again and again may tap once more where it was.</summary>
+    IEnumerator PassOverLastTaps()
+    {
+        if (Home.BackButtonsPlace is not { } place) yield break;
+        var cover = place.Add(new Cover());
+        yield return new WaitForSecondsRealtime(SecondsOfTappingOn);
+        cover.Enabled = false;
     }
 
     static void TakePlayer(UserGetInfoResponse answer)
