@@ -9,6 +9,7 @@ static class GachaTexts
     public const string EndedAt = "GACHA_TEXT42";
     public const string WithGift = "GACHA_TEXT51";
     public const string WishCount = "GACHA_TEXT66";
+    public const string WishesMissing = "GACHA_WISHES_MISSING";
     public const string DrawsToExtra = "GACHA_TEXT62";
     public const string PrizeInDraws = "GACHA_TEXT85";
     public const string DrawsToNextStep = "GACHA_TEXT86";

@@ -61,7 +61,7 @@ public sealed partial class GachaInfoContext : Context
     /// <summary>No draws are left, or not all wishes are made.</summary>
     [PropertyName] public partial bool IsGachaDisabled { get; set; }
 
-    /// <summary>The balloon over the ten-draw button; empty for none.</summary>
+    /// <summary>The balloon over the draw buttons: what ten draws bring, or why there can be none yet. Empty for none.</summary>
     [PropertyName] public partial string TOOLTIP_TEXT { get; set; } = "";
 
     GachaArticleModel? Article => Caches.Master.GetGachaArticle(gacha.id);
@@ -83,11 +83,14 @@ public sealed partial class GachaInfoContext : Context
     {
         IsSelect = gacha.wishList.Length > 0;
         IsGachaDisabled = gacha.limitCount > 0 && gacha.executedLimitCount >= gacha.limitCount;
+        TOOLTIP_TEXT = IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus ? BonusTips() : "";
         if (!IsSelect) return;
 
         var wishes = gacha.userWishList;
+        int missing = gacha.wishListCount - wishes.Length;
+        if (missing > 0) TOOLTIP_TEXT = Texts.Format(GachaTexts.WishesMissing, missing);
         WishText = Texts.Format(GachaTexts.WishCount, wishes.Length, gacha.wishListCount, gacha.wishListCount);
-        IsGachaDisabled |= wishes.Length < gacha.wishListCount;
+        IsGachaDisabled |= missing > 0;
         SelectMonsters.Refill(Enumerable.Range(1, gacha.wishListCount).Select(number => new GachaWishSlotContext
         {
             Wish = Array.Find(wishes, wish => wish.number == number) is { } made ? new(GachaPrizeContext.OneMonster(made.monsterId)) : null,
@@ -101,7 +104,6 @@ public sealed partial class GachaInfoContext : Context
         // The steps have a panel of their own here.
         Card = new GachaContext(gacha) { Gauge = GachaGaugeContext.ToCeiling(gacha) };
         StepUp = GachaStepsContext.Of(gacha);
-        if (IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus) TOOLTIP_TEXT = BonusTips();
         RedrawSelectView();
     }
 
