@@ -52,6 +52,7 @@ public sealed class AnswerTests : ServerTest
         UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId3 equippedUserStarEvolutionMonsterId4
         UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId5
         UserEggModel: userTokenMonsterId
+        UserGetWalletAddressListResponse: goingWithAccount
         UserModel: point birthdate isRankUp startRecoveryEnergyAt
         UserMonsterModel: effort
         UserMonsterPartyModel: equippedUserStarEvolutionMonsterId2 equippedUserStarEvolutionMonsterId3
