@@ -22,7 +22,10 @@ public sealed class UserGetWalletAddressListResponse
     public UserWalletAddressModel[] userWalletAddresses = [];
     public UserTokenMonsterModel[] userTokenMonsters = [];
 
-    /// <summary>The token monsters, by their owned monster's id, that no wallet would keep if the account were deleted now.</summary>
+    /// <summary>The tokens of those that are stars at the moment, which the other list leaves out.</summary>
+    public UserTokenMonsterModel[] userTokenStars = [];
+
+    /// <summary>Those of both lists, by their owned monster's id, that no wallet would keep if the account were deleted now.</summary>
     public ulong[] goingWithAccount = [];
 }
 

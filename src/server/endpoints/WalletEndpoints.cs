@@ -14,10 +14,8 @@ sealed class WalletEndpoints(Player player)
         {
             userWalletAddresses = Addresses(),
             userTokenMonsters = player.TokenMonsters.Tokens(),
-            goingWithAccount =
-            [
-                .. player.TokenMonsters.Held.Where(held => player.TokenMonsters.GoesWithAccount(held.Monster)).Select(held => held.Monster.id),
-            ],
+            userTokenStars = player.TokenMonsters.TokensOfStars(),
+            goingWithAccount = player.TokenMonsters.GoingWithAccount(),
         };
     }
 

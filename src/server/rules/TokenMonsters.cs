@@ -16,7 +16,9 @@ sealed class TokenMonsters(Player player)
     public List<(UserTokenMonsterModel Token, UserMonsterModel Monster)> Held => [.. All().Where(pair => !pair.Monster.isStar)];
 
     /// <summary>Those, as the player sees them: a token has no number until it is issued.</summary>
-    public UserTokenMonsterModel[] Tokens() => [.. Held.Select(held => held.Monster.IsIssued(player.Now) ? held.Token : Numberless(held.Token))];
+    public UserTokenMonsterModel[] Tokens() => [.. Held.Select(Shown)];
+
+    public UserTokenMonsterModel[] TokensOfStars() => [.. All().Where(pair => pair.Monster.isStar).Select(Shown)];
 
     public void Mint(UserMonsterModel monster)
     {
@@ -65,11 +67,14 @@ sealed class TokenMonsters(Player player)
             if (!GoesWithAccount(monster)) Unclaimed.Add(token.ownerAddress, monster);
     }
 
+    /// <summary>The ids of the monsters, also behind stars, that would be gone if the account were deleted now.</summary>
+    public ulong[] GoingWithAccount() => [.. All().Select(pair => pair.Monster).Where(GoesWithAccount).Select(monster => monster.id)];
+
     /// <summary>
-    /// Whether it would be gone if the account were deleted now. What an account has found is, if that lasts no week: with a new one
-    /// for each try, anybody could gather all that there are.
+    /// What an account has found is gone with it, if that lasts no week: with a new one for each try, anybody could gather all that
+    /// there are.
     /// </summary>
-    public bool GoesWithAccount(UserMonsterModel monster)
+    bool GoesWithAccount(UserMonsterModel monster)
     {
         var joined = player.Profile.joinedAt;
         var born = WireTime.Parse(monster.createdAt);
@@ -77,11 +82,12 @@ sealed class TokenMonsters(Player player)
         return player.Now - joined < Settling && !cameInAWallet;
     }
 
-    static UserTokenMonsterModel Numberless(UserTokenMonsterModel token)
+    UserTokenMonsterModel Shown((UserTokenMonsterModel Token, UserMonsterModel Monster) held)
     {
-        token = WireJson.Copy(token);
-        token.tokenId = 0;
-        return token;
+        if (held.Monster.IsIssued(player.Now)) return held.Token;
+        var numberless = WireJson.Copy(held.Token);
+        numberless.tokenId = 0;
+        return numberless;
     }
 
     IEnumerable<(UserTokenMonsterModel Token, UserMonsterModel Monster)> All()

@@ -10,15 +10,17 @@ sealed partial class ProfileStateMain
 
     IEnumerator OnSelectDeleteAccount()
     {
-        yield return Owner.RequireWallets();
-        if (Owner.UserWalletAddresses is []) yield break;
+        // The page may be old: another device finds monsters too, and what stays depends on the account's age.
+        var wealth = new UserGetWalletAddressListApi();
+        yield return wealth.SendConnecting(Owner.TakeWallets);
+        if (!wealth.Succeeded) yield break;
 
-        var (going, staying) = Divide(Owner.UserTokenMonsters);
+        var (going, staying) = Divide(wealth.Answer);
         string? ofKey = Account.GetKnownWallet()?.GetPublicAddress();
         var wallets = Owner.UserWalletAddresses.ToLookup(wallet => wallet.address.Equals(ofKey, StringComparison.OrdinalIgnoreCase));
         var question = ShowOver(new ProfileDeleteAccountConfirmDialogContext
         {
-            WalletOfKey = wallets[false].Any() || staying.Count > 0 ? Describe(wallets[true], staying) : "",
+            WalletOfKey = Describe(wallets[true], staying),
             OtherWallets = Describe(wallets[false], staying),
             GoingMonsters = NamesOf(going),
         });
@@ -27,17 +29,22 @@ sealed partial class ProfileStateMain
         if (question.IsYes) yield return DeleteAccountProcess();
     }
 
-    (List<UserTokenMonsterModel> Going, List<UserTokenMonsterModel> Staying) Divide(UserTokenMonsterModel[] tokens)
+    /// <summary>A star counts as the monster that it was, which is what a wallet keeps of it.</summary>
+    static (List<UserTokenMonsterModel> Going, List<UserTokenMonsterModel> Staying) Divide(UserGetWalletAddressListResponse wealth)
     {
-        var isGoing = tokens.ToLookup(token => Owner.GoingWithAccount.Contains(token.userMonsterId));
+        var isGoing = wealth.userTokenMonsters.Concat(wealth.userTokenStars)
+            .ToLookup(token => wealth.goingWithAccount.Contains(token.userMonsterId));
         return ([.. isGoing[true]], [.. isGoing[false]]);
     }
 
-    /// <summary>The wallets' names and monsters. One that seems empty may still hold the monster behind a star.</summary>
+    /// <summary>The wallets' names and monsters. There is nothing to bring back from one in which none stays.</summary>
     string Describe(IEnumerable<UserWalletAddressModel> wallets, List<UserTokenMonsterModel> staying) =>
-        string.Join('\n', wallets.Select(wallet => NamesOf(staying.Where(wallet.Holds)) is { Length: > 0 } names
-            ? Texts.Format("PROFILE_WALLET_HOLDS", Owner.NameOf(wallet), names)
-            : Owner.NameOf(wallet)));
+        string.Join(
+            '\n',
+            from wallet in wallets
+            let names = NamesOf(staying.Where(wallet.Holds))
+            where names.Length > 0
+            select Texts.Format("PROFILE_WALLET_HOLDS", Owner.NameOf(wallet), names));
 
     static string NamesOf(IEnumerable<UserTokenMonsterModel> tokens) =>
         MonsterNames.List(tokens.Select(token => Master.GetMonster(token.monsterId)).OfType<MonsterModel>(), MostNamed);

@@ -8,19 +8,17 @@ sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateMan
     public UserWalletAddressModel[] UserWalletAddresses { get; private set; } = [];
     public UserTokenMonsterModel[] UserTokenMonsters { get; private set; } = [];
 
-    /// <summary>The owned monsters among them that would be gone for good with the account.</summary>
-    public ulong[] GoingWithAccount { get; private set; } = [];
-
     /// <summary>Who stands on the player's card.</summary>
     public MonsterModel? Leader { get; set; }
 
     /// <summary>After a failure, the lists stay as they were.</summary>
-    public IEnumerator FetchWallets() => new UserGetWalletAddressListApi().SendRequest(answer =>
+    public IEnumerator FetchWallets() => new UserGetWalletAddressListApi().SendRequest(TakeWallets);
+
+    public void TakeWallets(UserGetWalletAddressListResponse answer)
     {
         UserWalletAddresses = answer.userWalletAddresses;
         UserTokenMonsters = answer.userTokenMonsters;
-        GoingWithAccount = answer.goingWithAccount;
-    });
+    }
 
     /// <summary>Everybody has a main wallet. Where there is none, the server has refused to say so far: it is asked again.</summary>
     public IEnumerator RequireWallets()
