@@ -81,6 +81,8 @@ sealed class RunCommand(CommandLine line)
 
     void Play(Folders folders, Action<GameWindow> afterFrame)
     {
+        ProgramFiles.RequireAll(folders.ReadOnly);
+
         // While the window opens, a core has nothing to do.
         if (otherServer is null) keys = InstallationKeys.Prepare(Launch.ServerFolderOf(folders));
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with

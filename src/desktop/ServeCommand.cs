@@ -21,6 +21,7 @@ static class ServeCommand
         using var signals = new StopSignals(ended.Set);
         try
         {
+            ProgramFiles.RequireAll(AppContext.BaseDirectory);
             using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, Seed: null)
             {
                 Port = port,

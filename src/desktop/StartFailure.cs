@@ -19,6 +19,14 @@ static class StartFailure
     /// <summary>Returns when the player has read it.</summary>
     public static void Show(Exception trouble, string dataFolder, string language)
     {
+        string incomplete = language == "ja" ? IncompleteInJapanese : Incomplete;
+        if (trouble is MissingFilesException)
+        {
+            // Without them, the game's own dialog may have no words, and not even know it.
+            SystemMessage.Show(Launch.Title, incomplete);
+            return;
+        }
+
         // The player's folder is what can't be used.
         string scratch = Path.Combine(Path.GetTempPath(), $"quillmoor-{Guid.NewGuid():N}");
         var platform = new Platform { Clock = TimeProvider.System, Folders = Folders.Under(scratch) };
@@ -33,7 +41,7 @@ static class StartFailure
         catch (Exception obstacle) when (obstacle is not WindowException)
         {
             // The dialog is made of views and texts like any other.
-            SystemMessage.Show(Launch.Title, IsOfFiles(obstacle) ? obstacle.Message : language == "ja" ? IncompleteInJapanese : Incomplete);
+            SystemMessage.Show(Launch.Title, IsOfFiles(obstacle) ? obstacle.Message : incomplete);
         }
         if (Directory.Exists(scratch)) Directory.Delete(scratch, recursive: true);
     }

@@ -23,4 +23,12 @@ public sealed class StartFailureTests
         game.Do($"see {words}", "tap #CLOSE", "wait 1s");
         Assert.True(Stage.Current.WantsToQuit);
     }
+
+    [Fact]
+    public void A_program_that_lacks_its_own_files_does_not_start()
+    {
+        ProgramFiles.RequireAll(AppContext.BaseDirectory);
+        using var unpacked = new TemporaryFolder();
+        Assert.Throws<MissingFilesException>(() => ProgramFiles.RequireAll(unpacked.Path));
+    }
 }

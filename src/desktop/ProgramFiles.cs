@@ -1,0 +1,27 @@
+using Quillmoor.Protocol;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>
+/// What lies beside the program. An interrupted unpacking or a virus scanner may have left a part of it out, which would show only later,
+/// as something else: as windows without words, or as downloads that fail.
+/// </summary>
+static class ProgramFiles
+{
+    static readonly string[] Needed =
+    [
+        "content/texts.csv", "content/fonts", "content/pages", "content/tables",
+        "packed/builtin", $"packed/store/{AssetBundleHash.FileName}", "packed/web",
+        "views",
+    ];
+
+    /// <summary>Takes a moment, as it looks into none of them.</summary>
+    /// <exception cref="MissingFilesException">The game can't do without what is missing.</exception>
+    public static void RequireAll(string folder)
+    {
+        foreach (string part in Needed)
+            if (Path.Combine(folder, part) is var path && !Path.Exists(path)) throw new MissingFilesException($"{path} is missing.");
+    }
+}
+
+sealed class MissingFilesException(string message) : IOException(message);
