@@ -18,7 +18,7 @@ sealed class ProgramProcess : IDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        if (proxy is not null) (start.Environment["http_proxy"], start.Environment["no_proxy"]) = (proxy, "nothing.invalid");
+        if (proxy is not null) (start.Environment["http_proxy"], start.Environment["no_proxy"]) = (proxy, "");
         if (isOneOfMany) start.Environment["DOTNET_PROCESSOR_COUNT"] = "1";
         process = Process.Start(start) ?? throw new InvalidOperationException("The program did not start.");
         if (isOneOfMany) process.PriorityClass = ProcessPriorityClass.BelowNormal;

@@ -28,8 +28,8 @@ public sealed class InProcessHandler() : DelegatingHandler(new SocketsHttpHandle
         base.Dispose(disposing);
     }
 
-    /// <summary>No proxy leads to this computer's own servers. Whoever has said what a proxy is not for has decided that himself.</summary>
-    static bool IsNearby(Uri? address) => address is { IsLoopback: true } && Environment.GetEnvironmentVariable("no_proxy") is null;
+    /// <summary>No proxy leads to this computer's own servers, but for one that is said to serve for every address.</summary>
+    static bool IsNearby(Uri? address) => address is { IsLoopback: true } && Environment.GetEnvironmentVariable("no_proxy") is not "";
 
     static async Task<HttpResponseMessage> Ask(LocalServer server, HttpRequestMessage request, CancellationToken abort)
     {
