@@ -90,13 +90,17 @@ sealed class FriendEndpoints(Player player)
         return answer;
     }
 
-    FriendListUserModel Describe(IPerson person) => new()
+    FriendListUserModel Describe(IPerson person)
     {
-        id = person.WireId,
-        name = person.NameFor(player),
-        rank = person.Rank,
-        rate = season.RateOf(person),
-        leaderMonsterId = person.LeaderSpecies,
-        lastAccessAt = WireTime.Format(person.SeenAt < player.Now ? person.SeenAt : player.Now),
-    };
+        var seen = Friends.LastSeen(person);
+        return new()
+        {
+            id = person.WireId,
+            name = person.NameFor(player),
+            rank = person.Rank,
+            rate = season.RateOf(person),
+            leaderMonsterId = person.LeaderSpecies,
+            lastAccessAt = WireTime.Format(seen < player.Now ? seen : player.Now),
+        };
+    }
 }

@@ -12,6 +12,10 @@ sealed class Friends(Player player)
 
     public List<IPerson> Asking => People(friendships.Asking(player.Id));
 
+    /// <summary>Whoever waits for an answer was here when they asked.</summary>
+    public DateTime LastSeen(IPerson other) =>
+        friendships.AskedBy(other.Id).Where(request => request.Id == player.Id).Select(request => request.Since).Append(other.SeenAt).Max();
+
     public bool Includes(IPerson other) => friendships.FriendsOf(player.Id).Contains(other.Id);
 
     public bool IsAskedBy(IPerson other) => friendships.Asking(player.Id).Contains(other.Id);

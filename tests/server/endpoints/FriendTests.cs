@@ -90,7 +90,9 @@ public sealed class FriendTests : TwoPlayerTest
         for (int day = 0; day < 5; day++)
         {
             Wait(TimeSpan.FromDays(1));
-            waiting.Add(Requests(Ann).users.Length);
+            var asking = Requests(Ann).users;
+            waiting.Add(asking.Length);
+            if (day < 3) Assert.Equal(WireTime.Format(Clock.GetUtcNow().UtcDateTime), asking[^1].lastAccessAt);
         }
         Assert.Equal([1, 2, 3, 3, 3], waiting);
     }
