@@ -113,7 +113,7 @@ public sealed class Arrange
     public void AddFriends(int count, bool accepted = true) => Do(player =>
     {
         for (int added = 0; added < count; added++)
-            if (new RivalFriendships(player).LetOneAsk() is { } asker && accepted) player.Friends.Accept(asker);
+            if (new RivalFriendships(player).LetOneAsk(ago: TimeSpan.FromDays(1)) is { } asker && accepted) player.Friends.Accept(asker);
     });
 
     /// <summary>Adds accounts that nobody can log in to, each with three parties and a rate in this season.</summary>

@@ -16,7 +16,7 @@ sealed class VeteranSocialHistory(Player player)
         var rivals = new RivalFriendships(player);
         for (int friend = 0; friend < FriendCount; friend++)
             if (rivals.LetOneAsk() is { } asker) player.Friends.Accept(asker);
-        for (int request = 0; request < RequestCount; request++) rivals.LetOneAsk();
+        for (int request = 0; request < RequestCount; request++) rivals.LetOneAsk(ago: TimeSpan.FromDays(1));
 
         var season = Season.Of(player);
         if (season.Terms.Run.IsOpen(player.Now)) Fight(season, SeasonRate);

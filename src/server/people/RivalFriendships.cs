@@ -23,8 +23,9 @@ sealed class RivalFriendships(Player player)
     }
 
     /// <summary>A stranger of about the player's rank, who has just been here.</summary>
+    /// <param name="ago">How long the request has waited already.</param>
     /// <returns>Null if the player knows them all.</returns>
-    public IPerson? LetOneAsk()
+    public IPerson? LetOneAsk(TimeSpan ago = default)
     {
         HashSet<long> known =
         [
@@ -37,7 +38,7 @@ sealed class RivalFriendships(Player player)
             .OrderBy(person => Math.Abs(person.Rank - player.Ranks.Current))
             .Take(NearestInRank)
             .MaxBy(person => person.SeenAt);
-        if (asker is not null) friendships.Ask(asker.Id, player.Id, player.Now);
+        if (asker is not null) friendships.Ask(asker.Id, player.Id, player.Now - ago);
         return asker;
     }
 
