@@ -61,7 +61,7 @@ public sealed class EventArenaEndBattleRequest : ApiRequest
     public EventArenaBattleType battleType;
 }
 
-public sealed class EventArenaEndBattleResponse : BattleEndResponse
+public sealed class EventArenaEndBattleResponse : MatchEndResponse
 {
     public UserEventArenaEventModel? userPvpBattleEvent;
     public EventArenaSpecialDropModel[] specialDropList = [];

@@ -17,14 +17,9 @@ public abstract class MatchStartResponse : BattleStartResponse
     public int maxTurn;
 }
 
-/// <summary>What the end of a match brings.</summary>
-public abstract class BattleEndResponse
+/// <summary>The end of a match.</summary>
+public abstract class MatchEndResponse : BattleEndResponse
 {
-    public MasterDataListModel masterDataList = new();
-    public ChangedUserDataListModel? changedUserDataList;
-    public UserModel? user;
-    public RewardItemModel[] rewardItems = [];
-    public EggHatchResultModel[] hatchResults = [];
     public bool isForceLose;
     public int rateDiff;
 }

@@ -72,7 +72,7 @@ public sealed class PvpBattleEndBattleRequest : ApiRequest
     public MonsterPartyType attackPartyType;
 }
 
-public sealed class PvpBattleEndBattleResponse : BattleEndResponse
+public sealed class PvpBattleEndBattleResponse : MatchEndResponse
 {
     public UserPvpBattleSeasonModel? userPvpBattleSeason;
     public int timeBonus;

@@ -28,14 +28,9 @@ public sealed class QuestEndQuestRequest : ApiRequest
     public int totalDamage;
 }
 
-public sealed class QuestEndQuestResponse
+public sealed class QuestEndQuestResponse : BattleEndResponse
 {
     public UserMonsterPartyModel userMonsterParty = new();
-    public MasterDataListModel masterDataList = new();
-    public ChangedUserDataListModel? changedUserDataList;
-    public UserModel? user;
-    public RewardItemModel[] rewardItems = [];
-    public EggHatchResultModel[] hatchResults = [];
     public bool autoQuestPlayFlag;
     public EvolutionItemRankingListModel? evolutionItemRankings;
     public bool userNewsContentsIsNew;

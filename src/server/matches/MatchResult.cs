@@ -15,7 +15,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     /// <summary>What could drop, as likely as it was for this player; nothing after a loss.</summary>
     public Drop[] Chances { get; private set; } = [];
 
-    public void Settle(BattleEndResponse answer)
+    public void Settle(MatchEndResponse answer)
     {
         if (won && match.kind != MatchKind.Friendly) PayRewards(answer);
         if (match.kind != MatchKind.Friendly) player.Missions.Count(MissionActionType.Arena);
@@ -64,7 +64,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         return gained;
     }
 
-    void PayRewards(BattleEndResponse answer)
+    void PayRewards(MatchEndResponse answer)
     {
         var bands = player.Content.Matches.BandsOf(league.Terms.Contest).ToList();
         var band = bands.Find(band => league.Rate <= band.maxRate) ?? bands.LastOrDefault();

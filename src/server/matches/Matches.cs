@@ -84,7 +84,7 @@ sealed class Matches(League league)
 
     /// <summary>A result that is not the started match's, or comes after the close, counts for nothing: a forced loss.</summary>
     /// <returns>Null for such a result.</returns>
-    public MatchResult? End(string sealedResult, string opponentId, BattleEndResponse answer)
+    public MatchResult? End(string sealedResult, string opponentId, MatchEndResponse answer)
     {
         var result = Close(sealedResult, opponentId);
         answer.isForceLose = result is null;

@@ -23,10 +23,8 @@ public sealed class QuestEndQuestApi : ApiBase<QuestEndQuestRequest, QuestEndQue
 {
     public static void ApplyResponse(QuestEndQuestResponse answer)
     {
-        answer.masterDataList.Apply();
+        answer.ApplyGains();
         News.UpdateHasNewNewsContentFlag(answer.userNewsContentsIsNew);
-        User.UpdateUser(answer.user);
-        answer.changedUserDataList?.Apply();
         User.UpdateComebackFlag(answer.autoQuestPlayFlag);
         if (answer.evolutionItemRankings is { } gathered) User.UpdateOwnRanking(gathered);
     }

@@ -36,7 +36,6 @@ public static class AnswerParts
         User.UpdateUserStars(answer.userStarEvolutionMonsters);
     }
 
-    /// <summary>Leaves the rate to the league.</summary>
     public static void ApplyGains(this BattleEndResponse answer)
     {
         answer.masterDataList.Apply();

@@ -45,7 +45,9 @@ public sealed partial class UserMonsterModel
     public bool isStar;
     public string tradeLockedUntil = "";
 
-    /// <summary>It changes with each step of its growth. Experience short of a level, which every battle brings, is not in it, nor is the bond.</summary>
+    /// <summary>
+    /// It changes with each step of its growth. Experience short of a level, which every battle brings, is not in it, nor is the bond.
+    /// </summary>
     public long GrowthCode => StateCode.Of(monsterId, nature, level, skillLevel, limitOverMonsterCount);
 
     /// <summary>The same for one who is given away: then each point of experience counts.</summary>

@@ -22,7 +22,7 @@ public static class DuelReport
         public IEnumerator Settle<TRequest, TAnswer>(
             ApiBase<TRequest, TAnswer> end, string replayKind, Func<UnsentResultContext, UnsentResultContext> ask, Action<TAnswer?> goOn)
             where TRequest : ApiRequest, new()
-            where TAnswer : BattleEndResponse, new()
+            where TAnswer : MatchEndResponse, new()
         {
             end.HasOwnQuestion = true;
             while (true)

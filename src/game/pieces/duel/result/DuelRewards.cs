@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The server's answer to a won duel, as the things that are shown of it.</summary>
-public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle before)
+public sealed class DuelRewards(MatchEndResponse answer, PlayerBeforeBattle before)
 {
     readonly RewardEgg[] eggs = [.. RewardEgg.AllIn(answer.hatchResults, before.NotNewMonsterIds)];
 
