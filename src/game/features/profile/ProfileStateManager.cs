@@ -20,13 +20,6 @@ sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateMan
         UserTokenMonsters = answer.userTokenMonsters;
     }
 
-    /// <summary>Everybody has a main wallet. Where there is none, the server has refused to say so far: it is asked again.</summary>
-    public IEnumerator RequireWallets()
-    {
-        if (UserWalletAddresses is not []) yield break;
-        using (new ConnectingScope()) yield return FetchWallets();
-    }
-
     /// <summary>The further ones are numbered from 1.</summary>
     public string NameOf(UserWalletAddressModel wallet)
     {

@@ -11,7 +11,10 @@ sealed class ProfileStateWalletList(ProfileStateManager owner) : ProfileState(ow
 
     IEnumerator Open()
     {
-        yield return Owner.RequireWallets();
+        // Everybody has a main wallet. Where there is none, the server has refused to say so far.
+        if (Owner.UserWalletAddresses is [])
+            using (new ConnectingScope()) yield return Owner.FetchWallets();
+
         var page = new ProfileWalletListContext
         {
             SelectAddWallet = () => Owner.ChangeState(ProfileStateType.AddWallet),

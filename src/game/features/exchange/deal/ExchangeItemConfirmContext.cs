@@ -23,7 +23,7 @@ public sealed partial class ExchangeItemConfirmContentContext : Context
         Name = AssetUtility.GetNameByParam(material.Kind, material.FirstId);
         IconPathName = AssetUtility.GetAssetNameByParam(material.Kind, material.FirstId);
         Amount = ExchangeStateList.GetAmountText(material.Kind, material.materialAmount);
-        if (Amount.EndsWith('M')) ExactAmount = $"{material.materialAmount}";
+        if (ExchangeStateList.IsInMillions(material.Kind, material.materialAmount)) ExactAmount = $"{material.materialAmount}";
         IsShortage = held < material.materialAmount;
         BeforeAmount = $"{held}";
         AfterAmount = IsShortage ? "" : $"{held - material.materialAmount}";

@@ -72,7 +72,7 @@ public sealed partial class ExchangeContentContext : Context
 
         int held = isMonster ? CountSpare([material.FirstId]) : UserUtility.GetGameObjectAmount(material.Kind, material.FirstId);
         icon.HeldText = material.Kind == GameObjectType.Gold
-            ? ExchangeStateList.GetPurseText(held, amount)
+            ? ExchangeStateList.GetPurseText(held, material.materialAmount)
             : Texts.Format(isMonster ? "EXCHANGE_SPARE" : "EXCHANGE_HELD", held);
         icon.IsShortage = held < material.materialAmount;
         return icon;

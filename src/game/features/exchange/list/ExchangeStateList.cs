@@ -8,16 +8,18 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
     ExchangeListContext Page => field ??= AddPage();
 
+    public static bool IsInMillions(GameObjectType kind, int amount) => kind == GameObjectType.Gold && amount >= GoldShownInMillions;
+
     /// <summary>"x3"; gold has no sign, and much of it is told in millions.</summary>
     public static string GetAmountText(GameObjectType kind, int amount) => kind switch
     {
-        GameObjectType.Gold when amount >= GoldShownInMillions => $"{amount / 1_000_000m:0.######}<size=70%>M",
+        _ when IsInMillions(kind, amount) => $"{amount / 1_000_000m:0.######}<size=70%>M",
         GameObjectType.Gold => $"{amount}",
         _ => $"x{amount}",
     };
 
     /// <summary>The player's gold, without a word, for which there is no room: in millions as well if the price beside it is.</summary>
-    public static string GetPurseText(int gold, string price) => price.EndsWith('M') && gold >= GoldShownInMillions
+    public static string GetPurseText(int gold, int price) => IsInMillions(GameObjectType.Gold, Math.Min(gold, price))
         ? GetAmountText(GameObjectType.Gold, gold - gold % GoldLeftOut)
         : SystemManager.GetGoldText(gold);
 
