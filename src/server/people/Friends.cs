@@ -12,9 +12,9 @@ sealed class Friends(Player player)
 
     public List<IPerson> Asking => People(friendships.Asking(player.Id));
 
-    /// <summary>Whoever waits for an answer was here when they asked.</summary>
+    /// <summary>Whoever has asked was here to do so.</summary>
     public DateTime LastSeen(IPerson other) =>
-        friendships.AskedBy(other.Id).Where(request => request.Id == player.Id).Select(request => request.Since).Append(other.SeenAt).Max();
+        friendships.AskedAt(other.Id, player.Id) is { } asked && asked > other.SeenAt ? asked : other.SeenAt;
 
     public bool Includes(IPerson other) => friendships.FriendsOf(player.Id).Contains(other.Id);
 

@@ -18,6 +18,12 @@ sealed class Friendships(Database database)
         row => (row.GetInt64(0), new DateTime(row.GetInt64(1), DateTimeKind.Utc)),
         "SELECT asked, since FROM friendships WHERE asker = ?1 AND NOT accepted", person);
 
+    /// <summary>Null if they haven't.</summary>
+    public DateTime? AskedAt(long asker, long asked) => database
+        .Rows(row => (DateTime?)new DateTime(row.GetInt64(0), DateTimeKind.Utc),
+            "SELECT since FROM friendships WHERE asker = ?1 AND asked = ?2", asker, asked)
+        .FirstOrDefault();
+
     public void Ask(long asker, long asked, DateTime now) =>
         database.Write("INSERT OR IGNORE INTO friendships (asker, asked, since) VALUES (?1, ?2, ?3)", asker, asked, now.Ticks);
 

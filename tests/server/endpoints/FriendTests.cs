@@ -95,6 +95,10 @@ public sealed class FriendTests : TwoPlayerTest
             if (day < 3) Assert.Equal(WireTime.Format(Clock.GetUtcNow().UtcDateTime), asking[^1].lastAccessAt);
         }
         Assert.Equal([1, 2, 3, 3, 3], waiting);
+
+        var latest = Requests(Ann).users[^1];
+        Approve(Ann, latest);
+        Assert.Equal(latest.lastAccessAt, FriendsOf(Ann).Single(friend => friend.id == latest.id).lastAccessAt);
     }
 
     [Fact]
