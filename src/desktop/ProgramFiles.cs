@@ -11,17 +11,19 @@ static class ProgramFiles
     static readonly string[] Needed =
     [
         "content/texts.csv", "content/fonts", "content/pages", "content/tables",
-        "packed/builtin", $"packed/store/{AssetBundleHash.FileName}", "packed/web",
+        "packed/builtin", "packed/store/sprites", $"packed/store/{AssetBundleHash.FileName}", $"packed/store/{AssetBundleManifest.FileName}", "packed/web",
         "views",
     ];
 
-    /// <summary>Takes a moment, as it looks into none of them.</summary>
+    /// <summary>Takes a moment, as it reads none of them.</summary>
     /// <exception cref="MissingFilesException">The game can't do without what is missing.</exception>
     public static void RequireAll(string folder)
     {
-        foreach (string part in Needed)
-            if (Path.Combine(folder, part) is var path && !Path.Exists(path)) throw new MissingFilesException($"{path} is missing.");
+        foreach (string path in Needed.Select(part => Path.Combine(folder, part)))
+            if (!File.Exists(path) && !IsFilled(path)) throw new MissingFilesException($"{path} is missing.");
     }
+
+    static bool IsFilled(string path) => Directory.Exists(path) && Directory.EnumerateFileSystemEntries(path).Any();
 }
 
 sealed class MissingFilesException(string message) : IOException(message);
