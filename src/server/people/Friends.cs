@@ -12,9 +12,9 @@ sealed class Friends(Player player)
 
     public List<IPerson> Asking => People(friendships.Asking(player.Id));
 
-    /// <summary>Whoever has asked was here to do so.</summary>
+    /// <summary>Whoever has asked, or said yes, was here to do so.</summary>
     public DateTime LastSeen(IPerson other) =>
-        friendships.AskedAt(other.Id, player.Id) is { } asked && asked > other.SeenAt ? asked : other.SeenAt;
+        friendships.HeardOf(player.Id, other.Id) is { } heard && heard > other.SeenAt ? heard : other.SeenAt;
 
     public bool Includes(IPerson other) => friendships.FriendsOf(player.Id).Contains(other.Id);
 

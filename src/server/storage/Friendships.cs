@@ -18,10 +18,11 @@ sealed class Friendships(Database database)
         row => (row.GetInt64(0), new DateTime(row.GetInt64(1), DateTimeKind.Utc)),
         "SELECT asked, since FROM friendships WHERE asker = ?1 AND NOT accepted", person);
 
-    /// <summary>Null if they haven't.</summary>
-    public DateTime? AskedAt(long asker, long asked) => database
-        .Rows(row => (DateTime?)new DateTime(row.GetInt64(0), DateTimeKind.Utc),
-            "SELECT since FROM friendships WHERE asker = ?1 AND asked = ?2", asker, asked)
+    /// <summary>When one of the two asked the other. Null if it was the first, who still waits for an answer, or nobody.</summary>
+    public DateTime? HeardOf(long person, long other) => database
+        .Rows(
+            row => (DateTime?)new DateTime(row.GetInt64(0), DateTimeKind.Utc),
+            "SELECT since FROM friendships WHERE asker = ?2 AND asked = ?1 OR asker = ?1 AND asked = ?2 AND accepted", person, other)
         .FirstOrDefault();
 
     public void Ask(long asker, long asked, DateTime now) =>
