@@ -12,7 +12,7 @@ public sealed record MaterialTab([TextKey] string TextKey, SortMenu Sorting, ILi
 /// </summary>
 public abstract partial class GrowContext : PortraitContext
 {
-    const int MostNamedInVain = 2;
+    const int MostNamedInVain = 1;
 
     [EventMethod("SelectGrowDecide")] public Action? OnSelectGrowDecideEvent;
     [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
