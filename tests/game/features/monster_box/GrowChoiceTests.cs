@@ -80,12 +80,25 @@ public sealed class GrowChoiceTests : BoxTest
         page.Renew();
         var strangers = page.Selection.Select(one => one.Species).Where(species => species.id != Monster(1).monsterId);
         Press(page, "SelectSameMonsterTab");
-        Assert.Equal((false, Texts.Format("GROW_HINT_IN_VAIN", MonsterNames.List(strangers, most: 2))), (page.CanGrow, page.Hint));
+        Assert.Equal((false, Texts.Format("GROW_HINT_IN_VAIN", MonsterNames.List(strangers, most: 1))), (page.CanGrow, page.Hint));
         foreach (bool isLifted in new[] { true, false })
         {
             page.List.Invoke("SelectCell", page.List.Cells[0]);
             Assert.Equal(isLifted, page.CanGrow);
         }
+    }
+
+    [Fact]
+    public void Nobody_is_given_away_beyond_the_cap_when_the_kin_that_lifted_it_is_taken_back()
+    {
+        User.UpdateUserMonsters([Own(7, species: 4), Own(8, species: 4)]);
+        var page = Open("SelectSameMonsterTab", "SelectSameAll", "SelectOtherMonsterTab");
+        TapEach(page);
+        Assert.Equal((6, true), (page.SelectedCounts, page.CanGrow));
+
+        Press(page, "SelectSameMonsterTab");
+        TapEach(page);
+        Assert.Equal((4, false), (page.SelectedCounts, page.CanGrow));
     }
 
     [Fact]

@@ -46,13 +46,13 @@ public sealed partial class MonsterGrowContext : GrowContext
         base.Renew();
     }
 
+    protected override bool IsFilledBy(Meal meal) => LevelAfter(meal) is var (after, cap) && after.Level >= cap;
+
     protected override void UpdateAfterData(Meal meal)
     {
         var species = userMonster.Species;
         var rule = species.LimitOverRule;
-        int cap = species.GetMaxLevel(meal.LimitOverCount);
-        var after = new LevelProgress(userMonster.level, userMonster.exp)
-            .Gain(meal.Exp, cap, level => Master.GetMonsterLevel(level, species.growType));
+        var (after, cap) = LevelAfter(meal);
         var stats = StatSet.At(after.Level, userMonster, species, userMonster.Nature);
 
         Level.Forecast(after, cap);
@@ -62,6 +62,14 @@ public sealed partial class MonsterGrowContext : GrowContext
         Cost = Feeding.GetGold(Master.GetMonsterGrowInfo(species.rarity) ?? new(), SelectedCounts);
         IsExistLimitOverPerformance = rule.GetSteps(meal.LimitOverCount) > rule.GetSteps(userMonster.limitOverMonsterCount);
         IsExistLevelPerformance = userMonster.level < cap || userMonster.limitOverMonsterCount < rule.maxMonsterCount;
+    }
+
+    (LevelProgress After, int Cap) LevelAfter(Meal meal)
+    {
+        var species = userMonster.Species;
+        int cap = species.GetMaxLevel(meal.LimitOverCount);
+        var now = new LevelProgress(userMonster.level, userMonster.exp);
+        return (now.Gain(meal.Exp, cap, level => Master.GetMonsterLevel(level, species.growType)), cap);
     }
 
     static MaterialTab OthersOf(UserMonsterModel target) => new(

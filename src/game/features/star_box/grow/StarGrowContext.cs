@@ -28,15 +28,23 @@ public sealed class StarGrowContext : GrowContext
         base.Renew();
     }
 
+    protected override bool IsFilledBy(Meal meal) => LevelAfter(meal) is var (after, cap) && after.Level >= cap;
+
     protected override void UpdateAfterData(Meal meal)
     {
         var kind = userStar.Kind;
-        int cap = kind.GetMaxLevel(meal.LimitOverCount);
-        var after = new LevelProgress(userStar.level, userStar.exp).Gain(meal.Exp, cap, level => Master.GetStarLevel(kind.growType, level));
-
+        var (after, cap) = LevelAfter(meal);
         Level.Forecast(after, cap);
         Stats.Forecast(StatSet.Of(kind, after.Level), kind.GetBpByLevel(after.Level));
         LimitOver.ShowCount(meal.LimitOverCount);
+    }
+
+    (LevelProgress After, int Cap) LevelAfter(Meal meal)
+    {
+        var kind = userStar.Kind;
+        int cap = kind.GetMaxLevel(meal.LimitOverCount);
+        var now = new LevelProgress(userStar.level, userStar.exp);
+        return (now.Gain(meal.Exp, cap, level => Master.GetStarLevel(kind.growType, level)), cap);
     }
 
     protected override PartyMarks NewPartyMarks() => new() { PrefersPvp = false, PrefersLowestNumber = !IsOnSecondTab };

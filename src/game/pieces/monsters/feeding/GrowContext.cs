@@ -91,10 +91,19 @@ public abstract partial class GrowContext : PortraitContext
 
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
 
-    /// <summary>At its cap, the target learns only from its kin. The others may stand on the tab or the page that doesn't show.</summary>
-    List<MonsterModel> ChosenInVain => TargetLevel < Level.MaxLevel
-        ? []
-        : [.. Selection.Select(material => material.Species).Where(species => !choice.IsKin(species.id))];
+    /// <summary>
+    /// Up to its cap, the target learns from anybody, and then only from its kin. Whoever could be chosen may be too much by now: the kin
+    /// that was to lift the cap has been taken back, or the target has grown on another device. They may stand on the tab or the page that
+    /// doesn't show.
+    /// </summary>
+    List<MonsterModel> ChosenInVain
+    {
+        get
+        {
+            var meal = choice.Meal;
+            return [.. choice.Surplus(exp => IsFilledBy(meal with { Exp = exp })).Select(material => material.Species)];
+        }
+    }
 
     bool IsNobodySpare => List.Cells.Count > 0 && List.Cells.All(cell => cell.IsBlocked);
 
@@ -140,6 +149,9 @@ public abstract partial class GrowContext : PortraitContext
     }
 
     [UnusedByGame] public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
+
+    /// <summary>Whether the meal brings the target to its level cap.</summary>
+    protected abstract bool IsFilledBy(Meal meal);
 
     /// <summary>Fills <see cref="Level"/>, <see cref="Stats"/> and <see cref="LimitOver"/> with what the meal would bring.</summary>
     protected abstract void UpdateAfterData(Meal meal);
@@ -198,8 +210,6 @@ public abstract partial class GrowContext : PortraitContext
         ModifyInvalidCondition();
     }
 
-    // Whoever could be chosen may be of no use any more: the kin that was to lift the cap has been taken back, or the target has
-    // grown on another device.
     bool IsAnyInVain(Meal meal) => ChosenInVain.Count > 0
         || TargetLevel >= Level.MaxLevel && IsSkillLevelMax && meal.LimitOverCount == target.Owned.limitOverMonsterCount;
 

@@ -19,6 +19,18 @@ public sealed class MaterialChoice(OwnedFacts target)
         target.Species.LimitOverRule,
         materials.Select(AsFood));
 
+    /// <summary>Those who come too late, in the order of choosing: the experience of the others fills the target up without them.</summary>
+    /// <param name="isEnough">Whether that much experience does. Kin help in other ways, too.</param>
+    public IEnumerable<OwnedFacts> Surplus(Predicate<int> isEnough)
+    {
+        int exp = 0;
+        foreach (var material in materials)
+        {
+            if (!IsKin(material.Species.id) && isEnough(exp)) yield return material;
+            else exp += ExpOf(material);
+        }
+    }
+
     public bool IsKin(int monsterId) => kin.Contains(monsterId);
 
     public bool Contains(ulong userMonsterId) => materials.Exists(material => material.Owned.id == userMonsterId);
@@ -46,6 +58,12 @@ public sealed class MaterialChoice(OwnedFacts target)
     }
 
     public void Clear() => materials.Clear();
+
+    int ExpOf(OwnedFacts material)
+    {
+        var food = AsFood(material);
+        return Feeding.GetExp(target.Species.elementType, food.Element, food.TotalExp, food.Rarity);
+    }
 
     FeedingMaterial AsFood(OwnedFacts material) => new(
         material.Species.elementType,
