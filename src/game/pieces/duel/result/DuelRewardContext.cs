@@ -40,16 +40,18 @@ public abstract partial class DuelRewardContext : RateContext
         yield return Count(rate, change, rest => RateDiff = rest);
         yield return new WaitForSecondsRealtime(PauseAfterCount);
         IsShowRateDiff = false;
-        RateTitle = title;
         CountedChange = change;
-        if (bonus == 0) yield break;
+        if (bonus != 0)
+        {
+            ShowBonus(bonus);
+            yield return new WaitForSecondsRealtime(PauseBeforeBonus);
+            yield return Count(rate + change, bonus, rest => ShowBonus(rest));
+            yield return new WaitForSecondsRealtime(PauseAfterCount);
+            ShowBonus(null);
+            CountedBonus = bonus;
+        }
 
-        ShowBonus(bonus);
-        yield return new WaitForSecondsRealtime(PauseBeforeBonus);
-        yield return Count(rate + change, bonus, rest => ShowBonus(rest));
-        yield return new WaitForSecondsRealtime(PauseAfterCount);
-        ShowBonus(null);
-        CountedBonus = bonus;
+        RateTitle = title;
     }
 
     /// <param name="rest">What is left of the bonus; null hides it.</param>
