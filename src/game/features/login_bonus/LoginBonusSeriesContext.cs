@@ -35,6 +35,7 @@ public sealed partial class LoginBonusSeriesContext : Context
                 days.Chunk(DaysInASpecialRow).Select(row => new SpecialLoginBonusContentContainerContext(row)));
         else
             LoginBonusContents.AddRange(isReceipt ? days.Take(DaysAround(series.receiveCount, series.loginBonusContents.Length)) : days);
+        Columns = Math.Clamp(LoginBonusContents.Count, 1, DaysInARow);
     }
 
     [PropertyName] public partial string Title { get; set; }
@@ -43,6 +44,7 @@ public sealed partial class LoginBonusSeriesContext : Context
     [PropertyName] public partial string AssetPath { get; set; }
 
     [PropertyName] public partial string Text { get; set; }
+    [PropertyName] public partial int Columns { get; set; }
     [PropertyName] public partial bool IsShowBonus { get; set; }
     [PropertyName] public partial string BonusAssetPath { get; set; } = "";
     [PropertyName] public partial bool IsShowPeriod { get; set; }
