@@ -15,7 +15,7 @@ sealed class VeteranSocialHistory(Player player)
         player.Profile.leaderId = player.Monsters.First().id;
         var rivals = new RivalFriendships(player);
         for (int friend = 0; friend < FriendCount; friend++)
-            if (rivals.LetOneAsk() is { } asker) player.Friends.Accept(asker);
+            if (rivals.LetOneAsk(ago: TimeSpan.FromDays(1)) is { } asker) player.Friends.Accept(asker);
         for (int request = 0; request < RequestCount; request++) rivals.LetOneAsk(ago: TimeSpan.FromDays(1));
 
         var season = Season.Of(player);
