@@ -13,7 +13,7 @@ public class VisualEffectTests : BattlefieldTest
     {
         var names = Enum.GetValues<PassiveEffectType>().Select(PassiveEffectUtility.GetAssetData)
             .SelectMany(assets => Enum.GetValues<PassiveResultTiming>().Select(assets.VisualEffectPath))
-            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss", "VFXResisted", .. Spectacle.EffectNames]).Except([""]);
+            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss", "VFXResisted", "VFXFailed", .. Spectacle.EffectNames]).Except([""]);
         var playing = names.ToDictionary(name => name, name => Pools.GetCache(name)!);
         foreach (var effect in playing.Values) effect.PlayOn(FoeView.Object);
 
@@ -67,6 +67,13 @@ public class VisualEffectTests : BattlefieldTest
     {
         Field.TakeAtOnce(look, new(Foe.BattleId, hit, value));
         Assert.Equal(effect, Numbers.SingleOrDefault()?.Name);
+    }
+
+    [Fact]
+    public void What_fails_on_ones_own_side_neither_misses_nor_is_resisted()
+    {
+        Field.TakeTargetEffectResult("VFXCure", new(Hero.BattleId, Miss), 0, Hero.BattleId, TakeEffectType.Fix, 0);
+        Assert.Equal("VFXFailed", Numbers.Single().Name);
     }
 
     [Fact]

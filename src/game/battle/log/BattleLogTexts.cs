@@ -20,6 +20,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     static readonly Sentence IsHurt = new("INGAME_LOG12", "INGAME_LOG13");
     static readonly Sentence IsHealed = new("INGAME_LOG14", "INGAME_LOG15");
     static readonly Sentence IsMissed = new("INGAME_LOG_MISSED", "INGAME_LOG_MISSED_ENEMY");
+    static readonly Sentence EffectFails = new("INGAME_LOG_FAILED", "INGAME_LOG_FAILED_ENEMY");
     static readonly Sentence Falls = new("INGAME_LOG16", "INGAME_LOG17");
     static readonly Sentence EffectArrives = new("INGAME_LOG29", "INGAME_LOG30");
     static readonly Sentence EffectActsOrLeaves = new("INGAME_LOG33", "INGAME_LOG34");
@@ -119,19 +120,26 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         select Aligned(line, side));
 
     /// <summary>
-    /// Whom no blow of the skill has hit, and whom of their own side it has not helped: bad aim spoils that, too. One that has done nothing at
-    /// all has a line of its own.
+    /// Whom no blow of the skill has hit, and on whom of their own side it has failed: bad aim spoils that, too. One that has done nothing at
+    /// all has a single line.
     /// </summary>
     string Misses(SkillResult result, BattleSide side)
     {
-        if (result.EffectResults.Any(effect => effect.TargetResults.Any(hit => !hit.NeedTakeTargetEffect))) return "";
+        var tries = (from effect in result.EffectResults
+                     from hit in effect.TargetResults
+                     where hit.NeedTakeTargetEffect
+                     let isBlow = EffectResult.IsBlow(effect.PerformancId)
+                     where isBlow || Seat.SideOf(hit.TargetBattleId) == side
+                     select (hit, isBlow)).ToList();
+        if (result.EffectResults.Any(effect => effect.TargetResults.Any(hit => !hit.NeedTakeTargetEffect)))
+            return Aligned(text(tries.Count > 0 && !tries.Exists(one => one.isBlow) ? BattleTexts.AllFailed : BattleTexts.AllMissed), side);
+
         return string.Concat(
-            from effect in result.EffectResults
-            from hit in effect.TargetResults
-            where EffectResult.IsBlow(effect.PerformancId) || Seat.SideOf(hit.TargetBattleId) == side
-            group hit by hit.TargetBattleId into target
-            where target.All(hit => hit is { ResultType: EffectResultType.Miss, Ward: null })
-            select Aligned(Say(IsMissed, Seat.SideOf(target.Key), NameOf(target.Key)), side));
+            from one in tries
+            group one by one.hit.TargetBattleId into target
+            where target.All(one => one.hit is { ResultType: EffectResultType.Miss, Ward: null })
+            let sentence = target.Any(one => one.isBlow) ? IsMissed : EffectFails
+            select Aligned(Say(sentence, Seat.SideOf(target.Key), NameOf(target.Key)), side));
     }
 
     string[] GetLogContentActionResultText(EffectTargetResult hit, string star)
@@ -140,7 +148,6 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         string name = NameOf(hit.TargetBattleId);
         return hit.ResultType switch
         {
-            EffectResultType.Miss when !hit.NeedTakeTargetEffect => [text(BattleTexts.NothingHappens) + star],
             EffectResultType.Miss or EffectResultType.Damage when hit.Ward is { } ward =>
                 [Say(EffectActsOrLeaves, side, name, Sign(ward) + " " + text(BattleTexts.EffectAtWork)) + star],
             EffectResultType.Damage or EffectResultType.HealReverseDamage when hit.Value == 0 => [text(BattleTexts.NoHarm) + star],

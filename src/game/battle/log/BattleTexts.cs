@@ -16,7 +16,8 @@ static class BattleTexts
     public const string EffectWearsOff = "INGAME_LOG8";
     public const string EffectsAtWork = "INGAME_LOG_MANY_WORK";
     public const string EffectsWearOff = "INGAME_LOG_MANY_WEAR_OFF";
-    public const string NothingHappens = "INGAME_LOG35";
+    public const string AllMissed = "INGAME_LOG35";
+    public const string AllFailed = "INGAME_LOG_ALL_FAILED";
     public const string NoHarm = "INGAME_LOG_NO_HARM";
     public const string Reflected = "INGAME_LOG37";
     public const string Revived = "INGAME_LOG3";

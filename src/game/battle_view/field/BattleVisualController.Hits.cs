@@ -60,9 +60,8 @@ public sealed partial class BattleVisualController
     static bool IsThrown(EffectTargetResult result, MonsterView owner, MonsterView target) =>
         result.IsDamage || owner.Context.IsOpponent != target.Context.IsOpponent;
 
-    /// <summary>An ailment has failed. That often happens beside a blow that lands, and "Miss" would deny the damage.</summary>
-    bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
-        !EffectResult.IsBlow(performanceId) && Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent != target.Context.IsOpponent;
+    bool IsOnOwnSide(MonsterView target, int ownerBattleId) =>
+        Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent == target.Context.IsOpponent;
 
     /// <summary>Of a blow that misses. What is resisted has arrived.</summary>
     static bool LandsAside(string performanceId, EffectTargetResult result) =>
@@ -118,10 +117,16 @@ public sealed partial class BattleVisualController
 
     void ShowMiss(string performanceId, EffectTargetResult miss, MonsterView target, int ownerBattleId)
     {
-        // A skill may bring several ailments. In one place, their signs look like one; and where the states are, they leave the damage to be read.
-        if (miss.Ward is not null || IsResisted(performanceId, target, ownerBattleId))
-            ShowNumber("VFXResisted", 0, BelowPlateOf(target));
-        else ShowNumber("VFXMiss", 0, target);
+        if (miss.Ward is null && EffectResult.IsBlow(performanceId))
+        {
+            ShowNumber("VFXMiss", 0, target);
+            return;
+        }
+
+        // What is no blow often fails beside one that lands, and "Miss" would deny the damage. A skill may bring several such effects. In one
+        // place, their signs look like one; and where the states are, they leave the damage to be read.
+        string sign = miss.Ward is null && IsOnOwnSide(target, ownerBattleId) ? "VFXFailed" : "VFXResisted";
+        ShowNumber(sign, 0, BelowPlateOf(target));
     }
 
     Vector2 BelowPlateOf(MonsterView unit)
