@@ -24,15 +24,11 @@ sealed class QuestDrops(GameContent content, Quest quest, DateTime now)
         return [.. Special.Select(drop => drop.Likelier(1 + percentMore / 100.0))];
     }
 
-    Drop WithCampaign(Drop drop) => drop.Reward.Kind switch
+    Drop WithCampaign(Drop drop)
     {
-        GameObjectType.Gold => More(drop, dungeon.campaignGoldTimes),
-        GameObjectType.MonsterExp => More(drop, dungeon.campaignMonsterExpTimes),
-        GameObjectType.EvolutionItem => drop.Likelier(Math.Max(1, dungeon.campaignEtherTimes)),
-        GameObjectType.Monster => drop.Likelier(Math.Max(1, dungeon.campaignKappaTimes)),
-        _ => drop,
-    };
-
-    static Drop More(Drop drop, float times) =>
-        drop with { Reward = drop.Reward with { Amount = (int)MathF.Round(drop.Reward.Amount * Math.Max(1, times)) } };
+        float times = dungeon.CampaignOn(drop.Reward.Kind);
+        return drop.Reward.Kind is GameObjectType.Gold or GameObjectType.MonsterExp
+            ? drop with { Reward = drop.Reward with { Amount = (int)MathF.Round(drop.Reward.Amount * times) } }
+            : drop.Likelier(times);
+    }
 }

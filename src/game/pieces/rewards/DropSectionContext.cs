@@ -11,6 +11,7 @@ public sealed partial class DropSectionContext : Context
         RewardEventMonsters.AddRange(answer.eventMonsters.Select(QuestRewardEventMonsterContext.Of));
         AddRareMonsters(answer);
         AddSpecialDrops(answer);
+        MarkCampaigns(dungeonId);
 
         EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? RewardTexts.GuestMonsters : RewardTexts.MayJoin);
         HasRewards = Rewards.Count > 0;
@@ -47,6 +48,15 @@ public sealed partial class DropSectionContext : Context
             .Select(reward => QuestRewardContext.Of(reward, isFirstClear: true))
             .Append(QuestRewardContext.Of(answer.limitedMonsterSupplyData))
             .OfType<QuestRewardContext>());
+    }
+
+    /// <summary>On what every clear gives: a first clear pays no more than usual.</summary>
+    void MarkCampaigns(int dungeonId)
+    {
+        foreach (var cell in Rewards) cell.Campaign = CampaignMark.Of(dungeonId, cell.Kind);
+        foreach (var row in RewardEventMonsters) row.Campaign = CampaignMark.Of(dungeonId, GameObjectType.Monster);
+        foreach (var row in RewardTokenMonsters) row.Campaign = CampaignMark.Of(dungeonId, GameObjectType.Monster);
+        foreach (var cell in RewardSpecialDrops) cell.Campaign = CampaignMark.Of(dungeonId, GameObjectType.EvolutionItem);
     }
 
     void AddRareMonsters(QuestShowDetailResponse answer)

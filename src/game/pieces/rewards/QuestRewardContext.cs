@@ -7,6 +7,8 @@ public sealed partial class QuestRewardContext : Context
 {
     QuestRewardContext(string name, string picture) => (Name, AssetName) = (name, picture);
 
+    public GameObjectType Kind { get; private set; }
+
     [PropertyName] public partial string Name { get; set; }
 
     /// <summary>With its folder.</summary>
@@ -21,6 +23,9 @@ public sealed partial class QuestRewardContext : Context
     /// <summary>Whether it comes by chance. The rate is in percent.</summary>
     [PropertyName] public partial bool HasItemDropRate { get; set; }
     [PropertyName] public partial string DropRate { get; set; } = "";
+
+    /// <summary>The <see cref="CampaignMark"/> of its amount or chance.</summary>
+    [PropertyName] public partial string Campaign { get; set; } = "";
 
     [PropertyName] public partial bool IsLimitedMonster { get; set; }
 
@@ -42,6 +47,7 @@ public sealed partial class QuestRewardContext : Context
 
         bool isThing = reward.Kind is not (GameObjectType.UserExp or GameObjectType.MonsterExp or GameObjectType.Gold);
         cell.Value = isThing && reward.gameObjectAmount == 1 ? 0 : reward.gameObjectAmount;
+        cell.Kind = reward.Kind;
         cell.HasItemDropRate = reward.dropPpm != 0;
         cell.IsFirstTimeLimited = isFirstClear || cell.HasItemDropRate;
         if (cell.HasItemDropRate) cell.DropRate = DropChance.Trimmed((double)reward.dropPpm / DropChance.PpmPerPercent);

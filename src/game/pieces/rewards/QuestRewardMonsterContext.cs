@@ -10,6 +10,9 @@ public abstract partial class QuestRewardMonsterContext(MonsterModel monster) : 
     [PropertyName] public partial bool IsToken { get; set; } = monster.isToken;
     [PropertyName] public partial string Probability { get; set; } = "";
 
+    /// <summary>The <see cref="CampaignMark"/> of its chance.</summary>
+    [PropertyName] public partial string Campaign { get; set; } = "";
+
     [EventMethod("Select")] void OnSelect() => Hub.OpenMonsterInfoDialog(monster.id, this);
 }
 

@@ -8,6 +8,9 @@ public sealed partial class QuestRewardSpecialDropContext(EvolutionItemModel ite
     [PropertyName] public partial int Rarity { get; set; } = item.rarity;
     [PropertyName] public partial string Probability { get; set; } = DropChance.Trimmed(percent);
 
+    /// <summary>The <see cref="CampaignMark"/> of its chance.</summary>
+    [PropertyName] public partial string Campaign { get; set; } = "";
+
     /// <summary>Null for an item that the master data lacks.</summary>
     public static QuestRewardSpecialDropContext? Of(int evolutionItemId, double percent) =>
         Caches.Master.GetEvolutionItem(evolutionItemId) is { } item ? new(item, percent) : null;

@@ -6,4 +6,5 @@ static class RewardTexts
 {
     public const string MayJoin = "QUEST_TEXT33";
     public const string GuestMonsters = "QUEST_TEXT42";
+    public const string CampaignIncluded = "QUEST_CAMPAIGN_INCLUDED";
 }

@@ -42,6 +42,18 @@ public sealed partial class DungeonModel
     public bool HasChallengeEnded => damageRankingStatus == ChallengeEnded;
     public bool IsRunning => isOpen && !HasChallengeEnded;
 
+    /// <summary>
+    /// By how much its campaigns multiply what each clear gives: the amount of gold and of experience, and the chance of anything else.
+    /// </summary>
+    public float CampaignOn(GameObjectType kind) => Math.Max(1, kind switch
+    {
+        GameObjectType.Gold => campaignGoldTimes,
+        GameObjectType.MonsterExp => campaignMonsterExpTimes,
+        GameObjectType.EvolutionItem => campaignEtherTimes,
+        GameObjectType.Monster or GameObjectType.Egg => campaignKappaTimes, // a quest's eggs are those of its monsters
+        _ => 1,
+    });
+
     [GeneratedRegex(@"\s*[(（][^)）]*[)）]$")]
     private static partial Regex Remark { get; }
 }

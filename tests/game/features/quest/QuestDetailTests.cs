@@ -103,6 +103,25 @@ public sealed class QuestDetailTests : CacheTest
         Assert.Equal(["1.2345", "10", "0"], drops.RewardSpecialDrops.Select(cell => cell.Probability));
     }
 
+    [Fact]
+    public void A_campaign_is_named_where_it_counts_and_not_on_a_first_clear()
+    {
+        Caches.Master.UpdateDungeons([new() { id = 1, campaignGoldTimes = 1.5f, campaignEtherTimes = 2 }]);
+        var gold = new RewardItemModel { gameObjectType = GameObjectType.Gold, gameObjectAmount = 338 };
+        var exp = new RewardItemModel { gameObjectType = GameObjectType.MonsterExp, gameObjectAmount = 65 };
+
+        var drops = Drops(new()
+        {
+            normalClearRewards = [gold, exp],
+            firstClearRewards = [gold],
+            questSpecialDrops = [new() { evolutionItemId = 1, baseDropPpm = 500_000 }],
+        });
+
+        Assert.Equal(["with ×1.5", ""], drops.Rewards.Select(cell => cell.Campaign));
+        Assert.Equal("", Assert.Single(drops.FirstTimeLimitedRewards).Campaign);
+        Assert.Equal("with ×2", Assert.Single(drops.RewardSpecialDrops).Campaign);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(QuestModel.DamageChallengeType, false)]

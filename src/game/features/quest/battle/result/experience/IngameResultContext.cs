@@ -8,6 +8,7 @@ public sealed partial class IngameResultContext : Context
     [PropertyName] public partial IngameUserExpContext? UserExp { get; set; }
     [PropertyName] public partial int GainedUserExp { get; set; }
     [PropertyName] public partial int GainedMonsterExp { get; set; }
+    [PropertyName] public partial string MonsterExpCampaign { get; set; } = "";
     [PropertyName] public partial Collection<IngameMonsterExpContext> Monsters { get; }
     [PropertyName] public partial Collection<IngameStarExpContext> Stars { get; }
 

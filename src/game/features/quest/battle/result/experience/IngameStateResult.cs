@@ -30,6 +30,7 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
             UserExp = new(Owner.BeforeUser),
             GainedUserExp = response.AmountOf(GameObjectType.UserExp),
             GainedMonsterExp = response.AmountOf(GameObjectType.MonsterExp),
+            MonsterExpCampaign = CampaignMark.Of(Owner.Battle.Attempt.Quest.dungeonId, GameObjectType.MonsterExp),
         };
 
         foreach (var before in Owner.BeforeUserMonsters)

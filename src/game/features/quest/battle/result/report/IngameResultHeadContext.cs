@@ -14,6 +14,7 @@ public sealed partial class IngameResultHeadContext : Context
         QuestDifficulty = quest.difficultyLevel;
         IsChallenge = quest.IsDamageChallenge;
         ShowDifficulty = !IsChallenge;
+        GoldCampaign = CampaignMark.Of(quest.dungeonId, GameObjectType.Gold);
         Party.Refill(attempt.Members.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
             .Select((monster, place) => new IngameResultFigureContext { AssetName = monster.iconAssetName, Beat = place % 2 }));
     }
@@ -26,6 +27,7 @@ public sealed partial class IngameResultHeadContext : Context
     [PropertyName] public partial int QuestDifficulty { get; set; }
     [PropertyName] public partial bool ShowDifficulty { get; set; }
     [PropertyName] public partial int Gold { get; set; }
+    [PropertyName] public partial string GoldCampaign { get; set; }
 
     // Of a damage challenge. Other quests have a window for them.
     [PropertyName] public partial int UserExp { get; set; }

@@ -78,6 +78,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         window.SpecialDrops.AddRange(response.specialDropProbabilities
             .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, (double)drop.dropPpb / DropChance.PpbPerPercent))
             .OfType<QuestRewardSpecialDropContext>());
+        foreach (var drop in window.SpecialDrops) drop.Campaign = CampaignMark.Of(Won.dungeonId, GameObjectType.EvolutionItem);
         window.IsShowSpecialDrop = window.SpecialDrops.Count > 0;
         return window;
     }
