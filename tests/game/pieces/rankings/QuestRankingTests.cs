@@ -25,17 +25,17 @@ public sealed class QuestRankingTests : CacheTest
     }
 
     [Theory]
-    [InlineData(LanguageType.En, "2030-01-08 14:59", "2030/01/08", 4)]
-    [InlineData(LanguageType.En, "2030-01-08 15:00", "2030/01/09", 5)]
+    [InlineData(LanguageType.En, "2030-01-08 14:59", "From 2030/01/07 15:00", 4)]
+    [InlineData(LanguageType.En, "2030-01-08 15:00", "From 2030/01/08 15:00", 5)]
     [InlineData(LanguageType.Ja, "2030-01-08 16:00", "2030/01/09", 5)]
-    [InlineData(LanguageType.En, "2030-02-01 00:00", "2030/01/10", 6)]
-    [InlineData(LanguageType.En, "2030-01-01 00:00", "2030/01/05", 1)]
-    public void The_days_on_offer_are_those_that_the_server_ranks(LanguageType language, string now, string newest, int count)
+    [InlineData(LanguageType.En, "2030-02-01 00:00", "From 2030/01/09 15:00", 6)]
+    [InlineData(LanguageType.En, "2030-01-01 00:00", "From 2030/01/04 15:00", 1)]
+    public void The_days_on_offer_are_those_that_the_server_ranks_named_by_the_players_clock(LanguageType language, string now, string newest, int count)
     {
         Caches.User.User.langType = (int)language;
         var days = EvolutionItemRankingContext.DaysOf(Gathering, At(now));
 
-        Assert.Equal((newest, "2030/01/05", count), (days[0], days[^1], days.Count));
+        Assert.Equal((newest, "2030-01-05", count), (EvolutionItemRankingContext.NameOf(days[0]), GameDay.Write(days[^1]), days.Count));
     }
 
     [Theory]

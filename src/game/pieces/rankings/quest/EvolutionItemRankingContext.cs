@@ -8,11 +8,14 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     readonly DungeonEvolutionItemRankingModel ranking;
     readonly int itemId;
 
+    /// <summary>The game day on show.</summary>
+    int day;
+
     public EvolutionItemRankingContext(Component host, DungeonEvolutionItemRankingModel ranking) : base(host)
     {
         this.ranking = ranking;
         itemId = ranking.evolutionItemId;
-        DateText = DaysOf(ranking, Time.UtcNow)[0];
+        Show(DaysOf(ranking, Time.UtcNow)[0]);
 
         var item = Master.GetEvolutionItem(itemId);
         ItemName = item?.GetName() ?? "";
@@ -22,7 +25,7 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
 
     [PropertyName] public partial string ItemName { get; set; }
     [PropertyName] public partial string EvolutionItemIcon { get; set; }
-    [PropertyName] public partial string DateText { get; set; }
+    [PropertyName] public partial string DateText { get; set; } = "";
     [PropertyName] public partial bool IsShowReward { get; set; }
 
     [PropertyName] public partial bool IsShowStock { get; set; }
@@ -32,19 +35,28 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     [PropertyName] public partial string StockValue { get; set; } = "";
 
     /// <summary>The game days ranked so far, whatever the player's time zone, the newest first; before the event, its first day.</summary>
-    public static List<string> DaysOf(DungeonEvolutionItemRankingModel ranking, DateTime now)
+    public static List<int> DaysOf(DungeonEvolutionItemRankingModel ranking, DateTime now)
     {
         var until = WireTime.Parse(ranking.endAt) is { } end && end < now ? end : now;
         int first = GameDay.Of(WireTime.Parse(ranking.startAt) ?? until);
         int count = Math.Max(0, GameDay.Of(until) - first) + 1;
-        return [.. Enumerable.Range(first, count).Reverse().Select(day => GameDay.Write(day).Replace('-', '/'))];
+        return [.. Enumerable.Range(first, count).Reverse()];
+    }
+
+    /// <summary>
+    /// Its date in Japan. By other clocks a game day lies on two dates, and only the hour at which it begins tells which day a win counts for.
+    /// </summary>
+    public static string NameOf(int day)
+    {
+        var start = GameDay.StartOf(day).ToLanguageTime();
+        return start.TimeOfDay == TimeSpan.Zero ? start.ToDisplayDate() : Texts.Format("DAILY_RANKING_DAY", start.ToDisplayMinute());
     }
 
     protected override IEnumerator Fetch(PageCalls calls, int pageNum, bool isOwn, Action<RankingPage> show)
     {
-        string date = DateText.Replace('/', '-');
-        var day = new GetEvolutionItemRankingApi { Request = { evolutionItemId = itemId, pageNum = pageNum, isOwn = isOwn, date = date } };
-        return calls.Ask(day, answer =>
+        string date = GameDay.Write(day);
+        var call = new GetEvolutionItemRankingApi { Request = { evolutionItemId = itemId, pageNum = pageNum, isOwn = isOwn, date = date } };
+        return calls.Ask(call, answer =>
         {
             // Once the results have gone, the server tells of the event's next run, where nobody has a place yet.
             if (calls.IsSilent && answer.rankingList is { date: not "" and var told } && told != date)
@@ -85,8 +97,14 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
         StockValue = Texts.Format(RankingTexts.StockLeft, limit - used, limit);
     }
 
-    SelectItemContext ChoiceOf(string day) =>
-        new() { Text = day, IsCheck = day == DateText, OnSelectEvent = () => SwitchTo(() => DateText = day) };
+    SelectItemContext ChoiceOf(int choice) =>
+        new() { Text = NameOf(choice), IsCheck = choice == day, OnSelectEvent = () => SwitchTo(() => Show(choice)) };
+
+    void Show(int choice)
+    {
+        day = choice;
+        DateText = NameOf(choice);
+    }
 
     [EventMethod("SelectDate")]
     void OnDate() => Hub.OpenSelectItemList(Texts.Get("DATE_CHANGE"), DaysOf(ranking, Time.UtcNow).Select(ChoiceOf), opener: this);
