@@ -18,22 +18,9 @@ sealed class BindingMeasure : IMeasure
 
     public IEnumerable<Figure> Take()
     {
-        using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
-        var opening = GlobalCoroutine.Instance.StartCoroutine(AssetBundleManager.Setup(Setting.Current));
-        game.WaitUntil("the file store", () => opening.IsDone);
-        MonsterCell[][] pages = [Page(0), Page(1)];
-
-        // Two pages that stay keep the faces in memory: downloading and decoding them is not what is measured.
-        // They show monsters of their own, as a monster's cell stands in one list at a time.
-        for (int i = 0; i < pages.Length; i++) ShowList().Refill(Page(i));
-        game.Wait(TimeSpan.FromSeconds(3));
-
-        var grid = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
-        var list = ShowList();
+        using var game = NewGame();
+        var (list, grid, pages) = ShowBoth(game);
         double fromFile = Timing.Seconds(() => list.Refill(pages[0]));
-        RefillByHand(grid, pages[0]);
-        var fromView = Scenes.Roots.SelectMany(root => root.AllInChildren<ContextBehaviour>()).First(view => view.BindContext == list[0]);
-        CheckLikeness(fromView.Object, grid.Children[0]);
 
         // In turn: the compiler improves both for seconds, and whichever was timed first would look slower than it is.
         double ratio = Timing.RatioInTurn(() => list.Refill(pages[0]), () => RefillByHand(grid, pages[0]), Refills);
@@ -52,11 +39,34 @@ sealed class BindingMeasure : IMeasure
     }
 
     /// <summary>When the view changes, the cell that is made by hand has to follow, or the comparison says nothing.</summary>
-    static void CheckLikeness(SceneObject fromFile, SceneObject byHand)
+    public static void CheckLikeness()
     {
-        var (wanted, made) = (CountParts(fromFile), CountParts(byHand));
+        using var game = NewGame();
+        ShowBoth(game);
+    }
+
+    static TestGame NewGame() => new(new PlaySetup { Page = Boot.EmptyPage });
+
+    static (Collection<MonsterCell> List, SceneObject Grid, MonsterCell[][] Pages) ShowBoth(TestGame game)
+    {
+        var opening = GlobalCoroutine.Instance.StartCoroutine(AssetBundleManager.Setup(Setting.Current));
+        game.WaitUntil("the file store", () => opening.IsDone);
+        MonsterCell[][] pages = [Page(0), Page(1)];
+
+        // Two pages that stay keep the faces in memory: downloading and decoding them is not what is measured.
+        // They show monsters of their own, as a monster's cell stands in one list at a time.
+        for (int i = 0; i < pages.Length; i++) ShowList().Refill(Page(i));
+        game.Wait(TimeSpan.FromSeconds(3));
+
+        var grid = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
+        var list = ShowList();
+        list.Refill(pages[0]);
+        RefillByHand(grid, pages[0]);
+        var fromView = Scenes.Roots.SelectMany(root => root.AllInChildren<ContextBehaviour>()).First(view => view.BindContext == list[0]);
+        var (wanted, made) = (CountParts(fromView.Object), CountParts(grid.Children[0]));
         if (made != wanted)
             throw new InvalidOperationException($"The view MonsterCell has {wanted} objects and graphics; {nameof(BuildByHand)} makes {made}.");
+        return (list, grid, pages);
     }
 
     static (int Objects, int Graphics) CountParts(SceneObject cell) =>
@@ -107,6 +117,7 @@ sealed class BindingMeasure : IMeasure
         AddText(talent, "cell-note", $"{Texts.Get("MONSTERBOX_TEXT39")} {monster.CcValue}");
         talent.SetActive(monster.IsAdditionalData);
         AddText(cell, "strip", $"{Texts.Get("STATUS_BP")} {monster.BP}").At = new Place(4, 100);
+        AddPicture(cell, "glyphs/buff", new Place(12, 106), 18).SetActive(monster.Matchup != Matchup.Even);
 
         var ring = AddSquare(cell, new Place(0, -6, Align.Center, Align.Center), 104);
         var hold = AddSquare(ring, new Place(0, 0), 104).Add<Gauge>();
