@@ -4,27 +4,38 @@ using Quillmoor.Screens;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>An evening of auto-play, every frame drawn: whether the process swells or slows. The server is in it too.</summary>
+/// <summary>
+/// An evening of auto-play, every frame drawn: whether the process swells or slows. The server is in it too. That takes minutes, so the
+/// figures come on the way.
+/// </summary>
 sealed class AutoPlayMeasure : IMeasure
 {
-    const int QuestId = 1, Battles = 200, Early = 10;
+    const int QuestId = 1, Early = 10;
+
+    static readonly int[] Stops = [50, 100, 150, 200];
 
     public string Name => "repeat";
 
     public IEnumerable<Figure> Take()
     {
         using var game = TestGame.Start(Account.Veteran);
-        game.Server.Player.Set($"Item:1 {Battles}");
+        game.Server.Player.Set($"Item:1 {Stops[^1]}");
         game.GoHome();
         Renderer.Current.AttachOwnPixels();
         game.RepeatQuest(QuestId);
 
         var first = Win(game, Early);
-        long before = ResidentBytes();
-        var rest = Win(game, Battles - Early);
-        long after = ResidentBytes();
-        yield return new Figure($"resident memory after {Battles} battles", after / 1e6, "MB");
-        yield return new Figure($"against that after {Early}", (double)after / before, AtMost: 1.1);
+        long before = ResidentBytes(), after = before;
+        yield return new Figure($"resident memory after {Early} battles", before / 1e6, "MB");
+
+        List<double> rest = [];
+        foreach (int stop in Stops)
+        {
+            rest.AddRange(Win(game, stop - Early - rest.Count));
+            after = ResidentBytes();
+            yield return new Figure($"after {stop}", after / 1e6, "MB");
+        }
+        yield return new Figure($"that against the first {Early}", (double)after / before, AtMost: 1.1);
 
         double last = Median(rest[^Early..]), start = Median(first);
         yield return new Figure($"processor time of a battle and its results: the last {Early} against the first", last / start, AtMost: 1);
