@@ -60,10 +60,10 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         uncovering = Scene.StartCoroutine(Owner.ChangeBehindCover(MainMenuStateType.Main).Then(() => Scene.StartCoroutine(PassOverLastTaps())));
     }
 
-    /// <summary>Whoever has come here by tapping "back" again and again may tap once more where it was.</summary>
+    /// <summary>Whoever has come here by tapping "back" again and again, or "home" twice, may tap once more where that was.</summary>
     IEnumerator PassOverLastTaps()
     {
-        if (Home.BackButtonsPlace is not { } place) yield break;
+        if (Home.WaysHomePlace is not { } place) yield break;
         var cover = place.Add(new Cover());
         yield return new WaitForSecondsRealtime(SecondsOfTappingOn);
         cover.Enabled = false;
