@@ -69,9 +69,13 @@ public sealed class GrowChoiceTests : BoxTest
         Assert.Equal((4, 5, true), (page.Level.AfterLevel, page.Level.MaxLevel, page.IsExistLimitOverPerformance));
     }
 
-    [Fact]
-    public void Nobody_can_be_fed_in_vain_to_one_that_is_at_its_cap_by_now()
+    /// <summary>A kin brings a hundred, too, so a rise by two levels leaves room for one of the two strangers.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void Nobody_can_be_fed_in_vain_to_one_that_is_at_its_cap_by_now(int levelsPerKin, bool hasRoomForAll)
     {
+        Master.SetLimitOvers([new() { maxMonsterCount = 2, needMonsterCount = 1, perRiseLevel = levelsPerKin }]);
         var page = Open();
         TapEach(page);
         Assert.True(page.CanGrow);
@@ -84,7 +88,7 @@ public sealed class GrowChoiceTests : BoxTest
         foreach (bool isLifted in new[] { true, false })
         {
             page.List.Invoke("SelectCell", page.List.Cells[0]);
-            Assert.Equal(isLifted, page.CanGrow);
+            Assert.Equal(isLifted && hasRoomForAll, page.CanGrow);
         }
     }
 

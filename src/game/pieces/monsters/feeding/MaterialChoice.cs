@@ -20,14 +20,14 @@ public sealed class MaterialChoice(OwnedFacts target)
         materials.Select(AsFood));
 
     /// <summary>Those who come too late, in the order of choosing: the experience of the others fills the target up without them.</summary>
-    /// <param name="isEnough">Whether that much experience does. Kin help in other ways, too.</param>
+    /// <param name="isEnough">Whether that much experience does. Kin help in other ways, too, so theirs comes first.</param>
     public IEnumerable<OwnedFacts> Surplus(Predicate<int> isEnough)
     {
-        int exp = 0;
-        foreach (var material in materials)
+        int exp = materials.Where(IsKin).Sum(ExpOf);
+        foreach (var stranger in materials.Where(material => !IsKin(material)))
         {
-            if (!IsKin(material.Species.id) && isEnough(exp)) yield return material;
-            else exp += ExpOf(material);
+            if (isEnough(exp)) yield return stranger;
+            else exp += ExpOf(stranger);
         }
     }
 
@@ -59,6 +59,8 @@ public sealed class MaterialChoice(OwnedFacts target)
 
     public void Clear() => materials.Clear();
 
+    bool IsKin(OwnedFacts material) => IsKin(material.Species.id);
+
     int ExpOf(OwnedFacts material)
     {
         var food = AsFood(material);
@@ -69,6 +71,6 @@ public sealed class MaterialChoice(OwnedFacts target)
         material.Species.elementType,
         material is StarFacts star ? star.UserStar.totalExp : material.Owned.totalExp,
         Master.GetMonsterGrowInfo(material.Species.rarity) ?? new(),
-        IsKin(material.Species.id),
+        IsKin(material),
         material.Owned.limitOverMonsterCount);
 }
