@@ -75,7 +75,11 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
 
     void OnSelectBack() => Owner.ChangeState(GachaStateType.List);
 
-    void OnSelectProvidingRatio(GachaContext card) => Owner.ChangeState(GachaStateType.ProvidingRatio, card);
+    void OnSelectProvidingRatio(GachaContext card)
+    {
+        Gacha.UpdateFromListToProvidingRatio(false);
+        Owner.ChangeState(GachaStateType.ProvidingRatio, card);
+    }
 
     void OnSelectOneTimeOnGachaInfo() => AskToDraw(GachaStateManager.GachaPlayCountOne);
 

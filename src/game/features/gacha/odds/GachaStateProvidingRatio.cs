@@ -11,8 +11,6 @@ public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaSta
         Run(Load(Expect<GachaContext>(argument)));
     }
 
-    protected override void OnExit() => Gacha.UpdateFromListToProvidingRatio(false);
-
     IEnumerator Load(GachaContext card)
     {
         var odds = new GachaProvidingRatioApi { Request = { gachaId = card.Row.id } };
