@@ -57,6 +57,7 @@ public sealed partial class StarEquipContext : Context
     {
         _ when !StarEquipSlots.Any(slot => slot.IsShow) => "STAR_EQUIP_NO_MEMBERS",
         _ when !HasStars => "STARBOX_EMPTY",
+        { SelectedSlotIndex: not null } when List is { IsEmpty: true, FilteredAny: false, FilteredName: "" } => "STAR_EQUIP_NONE_FITS",
         { SelectedSlotIndex: { } slot } => draft.EquippedStarIds[slot] == 0 ? "STAR_EQUIP_PICK_STAR" : "STAR_EQUIP_REPLACE",
         { SelectedStar: not null } => StarEquipSlots.Any(slot => slot.IsHighlighted) ? "STAR_EQUIP_PICK_SLOT" : "STAR_EQUIP_NO_FIT",
         _ => "STAR_EQUIP_START",
