@@ -11,7 +11,7 @@ static class ProgramFiles
     static readonly string[] Needed =
     [
         "content/texts.csv", "content/fonts", "content/pages", "content/tables",
-        "packed/builtin", "packed/store/sprites", $"packed/store/{AssetBundleHash.FileName}", $"packed/store/{AssetBundleManifest.FileName}", "packed/web",
+        "packed/builtin", "packed/store/skills", "packed/store/sprites", $"packed/store/{AssetBundleHash.FileName}", $"packed/store/{AssetBundleManifest.FileName}", "packed/web",
         "views",
     ];
 

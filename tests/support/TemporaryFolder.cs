@@ -3,7 +3,8 @@ namespace Quillmoor.Tests;
 /// <summary>A folder that is gone when the test ends.</summary>
 sealed class TemporaryFolder : IDisposable
 {
-    public string Path { get; } = Directory.CreateTempSubdirectory("quillmoor-").FullName;
+    // Players have such folders, too, and a careless address would lead to another.
+    public string Path { get; } = Directory.CreateTempSubdirectory("quill%6Door #").FullName;
 
     public string this[string name] => System.IO.Path.Combine(Path, name);
 

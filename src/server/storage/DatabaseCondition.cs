@@ -75,10 +75,13 @@ static class DatabaseCondition
 
     public static bool HasWallet(string file, string wallet) => Ask(file, Wallets.OwnerQuery, wallet) is not null;
 
-    static string Alone(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?immutable=1";
-
     /// <summary>An address that reads the file's journal too, but doesn't move it into the file.</summary>
-    public static string WithJournal(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?mode=ro";
+    public static string WithJournal(string file) => $"{AddressOf(file)}?mode=ro";
+
+    static string Alone(string file) => $"{AddressOf(file)}?immutable=1";
+
+    /// <summary>A <see cref="Uri"/> would leave alone what looks escaped already, as in a folder named "a%41".</summary>
+    static string AddressOf(string file) => $"file:{Uri.EscapeDataString(Path.GetFullPath(file))}";
 
     static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
         || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock;

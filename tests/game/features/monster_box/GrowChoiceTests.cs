@@ -82,7 +82,7 @@ public sealed class GrowChoiceTests : BoxTest
 
         Monster(1).level = 3;
         page.Renew();
-        var strangers = page.Selection.Select(one => one.Species).Where(species => species.id != Monster(1).monsterId);
+        var strangers = page.Selection.Select(one => one.Species).Where(species => species.id != Monster(1).monsterId).Reverse();
         Press(page, "SelectSameMonsterTab");
         Assert.Equal((false, Texts.Format("GROW_HINT_IN_VAIN", MonsterNames.List(strangers, most: 1))), (page.CanGrow, page.Hint));
         foreach (bool isLifted in new[] { true, false })

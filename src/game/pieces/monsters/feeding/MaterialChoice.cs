@@ -19,15 +19,16 @@ public sealed class MaterialChoice(OwnedFacts target)
         target.Species.LimitOverRule,
         materials.Select(AsFood));
 
-    /// <summary>Those who come too late, in the order of choosing: the experience of the others fills the target up without them.</summary>
-    /// <param name="isEnough">Whether that much experience does. Kin help in other ways, too, so theirs comes first.</param>
+    /// <summary>Those who came too late, the last first: without them, the experience of the others fills the target up.</summary>
+    /// <param name="isEnough">Whether that much experience does. Kin help in other ways, too, so theirs counts first.</param>
     public IEnumerable<OwnedFacts> Surplus(Predicate<int> isEnough)
     {
-        int exp = materials.Where(IsKin).Sum(ExpOf);
-        foreach (var stranger in materials.Where(material => !IsKin(material)))
+        int exp = Meal.Exp;
+        foreach (var last in materials.Where(material => !IsKin(material)).Reverse())
         {
-            if (isEnough(exp)) yield return stranger;
-            else exp += ExpOf(stranger);
+            exp -= ExpOf(last);
+            if (!isEnough(exp)) yield break;
+            yield return last;
         }
     }
 
