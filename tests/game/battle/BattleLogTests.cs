@@ -62,12 +62,18 @@ public class BattleLogTests : BattleTest
     {
         var blessing = Effects.OnSelf(EffectType.Guts, "3_3");
         blessing.hitRate = 0;
-        var blow = Effects.Attack();
-        blow.performanceType = EffectResult.HitPerformance;
-        EffectModel[] effects = withBlow ? [blow, blessing] : [blessing];
+        EffectModel[] effects = withBlow ? [Effects.Attack(), blessing] : [blessing];
         string text = English.Row(NewSkill(0, effects).Execute(Context, Hero))!.ResultText;
         Assert.EndsWith(Left + line + End, text);
         Assert.DoesNotContain("miss", text, StringComparison.OrdinalIgnoreCase);
+    }
+
+    [Fact]
+    public void An_ailment_that_nobody_catches_is_resisted()
+    {
+        var yawn = Effects.Of(EffectType.Poison, "3_3");
+        yawn.hitRate = 0;
+        Assert.EndsWith(Left + "Resisted! Nothing happens" + End, English.Row(NewSkill(0, yawn).Execute(Context, Hero))!.ResultText);
     }
 
     [Fact]

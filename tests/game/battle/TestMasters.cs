@@ -69,8 +69,12 @@ static class Effects
         attackType = (int)CommonAttackType.Physical,
     };
 
-    public static EffectModel Attack(string magnification = "1", int range = 1, int hits = 1) =>
-        Of(EffectType.CommonAttack, magnification, range: range, hits: hits);
+    public static EffectModel Attack(string magnification = "1", int range = 1, int hits = 1)
+    {
+        var attack = Of(EffectType.CommonAttack, magnification, range: range, hits: hits);
+        attack.performanceType = EffectResult.HitPerformance;
+        return attack;
+    }
 
     public static EffectModel OnSelf(EffectType type, string option = "") => Of(type, option, (int)EffectTargetSide.Self);
 

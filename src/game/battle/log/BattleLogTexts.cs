@@ -129,13 +129,18 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
                      from hit in effect.TargetResults
                      where hit.NeedTakeTargetEffect
                      let isBlow = EffectResult.IsBlow(effect.PerformancId)
-                     where isBlow || Seat.SideOf(hit.TargetBattleId) == side
-                     select (hit, isBlow)).ToList();
+                     select (hit, isBlow, isHelp: !isBlow && Seat.SideOf(hit.TargetBattleId) == side)).ToList();
         if (result.EffectResults.Any(effect => effect.TargetResults.Any(hit => !hit.NeedTakeTargetEffect)))
-            return Aligned(text(tries.Count > 0 && !tries.Exists(one => one.isBlow) ? BattleTexts.AllFailed : BattleTexts.AllMissed), side);
+        {
+            string nothing = tries.Count == 0 || tries.Exists(one => one.isBlow) ? BattleTexts.AllMissed
+                : tries.Exists(one => one.isHelp) ? BattleTexts.AllFailed
+                : BattleTexts.AllResisted;
+            return Aligned(text(nothing), side);
+        }
 
         return string.Concat(
             from one in tries
+            where one.isBlow || one.isHelp
             group one by one.hit.TargetBattleId into target
             where target.All(one => one.hit is { ResultType: EffectResultType.Miss, Ward: null })
             let sentence = target.Any(one => one.isBlow) ? IsMissed : EffectFails
