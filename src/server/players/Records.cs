@@ -47,7 +47,7 @@ sealed class Profile
     /// <summary>Where the latest quest was begun or taken up again.</summary>
     public string questDevice = "";
 
-    /// <summary>And when. Only a build to which the player goes back asks for it.</summary>
+    /// <summary>And when, which tells the runs of an event apart.</summary>
     public DateTime questBegunAt;
 
     /// <summary>The monster that others see beside the player's name; 0 for none.</summary>

@@ -80,7 +80,7 @@ sealed class QuestRun(Player player)
     public UserMonsterPartyModel Win(Quest quest, QuestEndQuestRequest report)
     {
         var run = RequireCurrent();
-        if (!quest.row.IsDuration(player.Now))
+        if (HasEnded(run))
             throw new Refusal(ErrorType.ExpiredQuest, ServerErrorCode.QuestNotOpen, "The quest has ended.");
         var summary = Unseal(report);
         if (run.questId != quest.row.id || summary is [var runId, ..] && runId != run.id) throw NotUnderWay("Another run has taken its place.");
@@ -118,7 +118,9 @@ sealed class QuestRun(Player player)
         player.Profile.questBegunAt = player.Now;
     }
 
-    bool HasEnded(UserQuestProgressModel run) => !Tables.Quests[run.questId].row.IsDuration(player.Now);
+    /// <summary>Also if its event is open anew by now, since there the player begins with its first quest again.</summary>
+    bool HasEnded(UserQuestProgressModel run) =>
+        Tables.Quests[run.questId].row is var quest && !(quest.IsDuration(player.Now) && quest.IsDuration(player.Profile.questBegunAt));
 
     bool IsDeserted(UserQuestProgressModel run) => player.Parties.MonstersIn(PartyOf(run)).Length == 0;
 

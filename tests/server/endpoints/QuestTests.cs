@@ -239,8 +239,18 @@ public sealed class QuestTests : ServerTest
         StartQuest(Festival);
         Wait(TimeSpan.FromDays(12));
         AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(Festival));
-        Assert.False(Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists, "A win could not be reported any more.");
-        AssertRefused(ServerErrorCode.QuestNotOpen, () => Client.Post<QuestRejoinResponse>("/quest/rejoin"));
+        AssertHasEnded();
+
+        Wait(TimeSpan.FromDays(16));
+        AssertHasEnded();
+        StartQuest(Festival);
+        Client.Post<QuestRejoinResponse>("/quest/rejoin");
+
+        void AssertHasEnded()
+        {
+            Assert.False(Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists, "A win could not be reported any more.");
+            AssertRefused(ServerErrorCode.QuestNotOpen, () => Client.Post<QuestRejoinResponse>("/quest/rejoin"));
+        }
     }
 
     [Fact]
