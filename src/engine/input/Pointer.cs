@@ -16,6 +16,10 @@ public sealed class Pointer
     int downFrame = -1, upFrame = -1;
 
     public Vector2 Position => current.Position;
+
+    /// <summary>Where the latest press began.</summary>
+    public Vector2 PressPosition => current.PressPosition;
+
     public bool IsHeld { get; private set; }
     public bool WentDown => downFrame == Time.FrameCount;
     public bool WentUp => upFrame == Time.FrameCount;

@@ -45,7 +45,7 @@ public sealed partial class MainMenuContext : Context
     [PropertyName] public partial ToastContext Arrival { get; set; } = new();
 
     [PropertyName] public partial SceneObject? BoxAnchor { get; }
-    [PropertyName] public partial SceneObject? WaysHomePlace { get; }
+    [PropertyName] public partial SceneObject? LastTapsPlace { get; }
     [PropertyName] public partial SceneObject? HatchingEffectTrans { get; }
     [PropertyName] public partial SceneObject? RaremonEggTrans { get; }
 

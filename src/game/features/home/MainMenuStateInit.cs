@@ -60,10 +60,11 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         uncovering = Scene.StartCoroutine(Owner.ChangeBehindCover(MainMenuStateType.Main).Then(() => Scene.StartCoroutine(PassOverLastTaps())));
     }
 
-    /// <summary>Whoever has come here by tapping "back" again and again, or "home" twice, may tap once more where that was.</summary>
+    /// <summary>Whoever has come here by tapping "back" again and again, or "home" twice, may tap there once more.</summary>
     IEnumerator PassOverLastTaps()
     {
-        if (Home.WaysHomePlace is not { } place) yield break;
+        if (Home.LastTapsPlace is not { } place) yield break;
+        place.WorldPosition = Canvas.Current.FlipY(Stage.Service<Pointer>().PressPosition);
         var cover = place.Add(new Cover());
         yield return new WaitForSecondsRealtime(SecondsOfTappingOn);
         cover.Enabled = false;
