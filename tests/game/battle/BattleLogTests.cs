@@ -81,7 +81,7 @@ public class BattleLogTests : BattleTest
     {
         Give(Foe, RegisterPhysicalDamage, amount: 1);
         string[] lines = English.Row(NewSkill(0, Effects.Attack(hits: 3)).Execute(Context, Hero))!.ResultText.Split(End);
-        Assert.Equal(Left + "Enemy M2's <sprite name=status/registerPhysicalDamage> Physical Ward is at work", lines[0]);
+        Assert.Equal(Left + "Enemy M2's <sprite name=status/registerPhysicalDamage> Physical Ward takes effect", lines[0]);
         Assert.Contains("A miss! Nothing happens", lines[1]);
     }
 
@@ -118,11 +118,11 @@ public class BattleLogTests : BattleTest
     }
 
     [Theory]
-    [InlineData(1, "M1's <sprite name=status/attackBoost> Attack Boost is at work")]
-    [InlineData(2, "M1's <nobr><sprite name=status/attackBoost> Attack Boost</nobr>, <nobr><sprite name=status/speedBoost> Speed Boost</nobr> are at work")]
+    [InlineData(1, "M1's <sprite name=status/attackBoost> Attack Boost takes effect")]
+    [InlineData(2, "M1's <nobr><sprite name=status/attackBoost> Attack Boost</nobr>, <nobr><sprite name=status/speedBoost> Speed Boost</nobr> take effect")]
     [InlineData(3,
         "M1's <nobr><sprite name=status/attackBoost> Attack Boost</nobr>, <nobr><sprite name=status/speedBoost> Speed Boost</nobr>, "
-        + "<nobr><sprite name=status/guts> Guts</nobr> are at work")]
+        + "<nobr><sprite name=status/guts> Guts</nobr> take effect")]
     public void States_that_act_together_share_a_row(int count, string text)
     {
         PassiveEffectType[] states = [AttackBoost, SpeedBoost, Guts];
