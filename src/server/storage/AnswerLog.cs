@@ -5,14 +5,15 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class AnswerLog(Database database)
 {
-    // A client has few requests under way at a time. The answers are most of a saved game, and of each of its copies.
-    const int KeptForEachPlayer = 20;
+    /// <summary>
+    /// So much may follow an answer before it goes: mostly more than fifty others of its player, and thousands of all players.
+    /// They are a good part of a saved game, and of each of its copies.
+    /// </summary>
+    const int BytesOfPlayer = 256 << 10, BytesOfAll = 16 << 20;
 
-    /// <summary>Nobody asks again for an answer after so many others; an account that nobody opens any more would keep its own for ever.</summary>
-    const int KeptInAll = 20_000;
-
-    const string Sweep =
-        "DELETE FROM answers WHERE player = ?1 AND id NOT IN (SELECT id FROM answers WHERE player = ?1 ORDER BY id DESC LIMIT ?2)";
+    const string WithLaterBytes = """
+        SELECT id, sum(octet_length(json)) OVER (ORDER BY id DESC ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING) AS later FROM answers
+        """;
 
     public string? Find(long player, string path, string hash) =>
         database.Text("SELECT json FROM answers WHERE player = ?1 AND path = ?2 AND hash = ?3", player, path, hash);
@@ -35,9 +36,12 @@ sealed class AnswerLog(Database database)
         if (id is null) database.Write("INSERT OR REPLACE INTO last_answers VALUES (?1, ?2, ?3)", path, hash, json);
         else
         {
-            // Each time: of two who write in turn, every 20th answer would be the same one's.
-            database.Write(Sweep, player, KeptForEachPlayer);
-            database.Write("DELETE FROM answers WHERE id <= ?1", id - KeptInAll);
+            database.Write(
+                $"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLaterBytes} WHERE player = ?1) WHERE later > ?2)",
+                player, BytesOfPlayer);
+            // Only now and then, as it looks at them all.
+            if (id % 100 == 0)
+                database.Write($"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLaterBytes}) WHERE later > ?1)", BytesOfAll);
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Quillmoor.Server;
 /// <summary>One request to the game server, wholly received.</summary>
 sealed class Call(HttpRequest request, MemoryStream body)
 {
-    const int LongestHash = 64;
+    const int LongestStored = 64;
 
     public string Method => request.Method;
 
@@ -15,10 +15,9 @@ sealed class Call(HttpRequest request, MemoryStream body)
 
     public string Token { get; } = ApiHeaders.BearerToken(request.Headers.Authorization);
 
-    /// <summary>It is stored, so one that no client makes counts as none.</summary>
-    public string Hash => request.Headers[ApiHeaders.Hash].ToString() is { Length: <= LongestHash } hash ? hash : "";
+    public string Hash => Stored(ApiHeaders.Hash);
 
-    public string Device => request.Headers[ApiHeaders.DeviceUniqueId].ToString();
+    public string Device => Stored(ApiHeaders.DeviceUniqueId);
 
     public string ContentKey => ApiHeaders.ContentKey(Token, Device);
 
@@ -42,6 +41,9 @@ sealed class Call(HttpRequest request, MemoryStream body)
             throw Refusal.Invalid($"This is no {type.Name}.");
         }
     }
+
+    /// <summary>A header that the server stores. One that is longer than any client's counts as none.</summary>
+    string Stored(string header) => request.Headers[header].ToString() is { Length: <= LongestStored } text ? text : "";
 
     object? ReadQuery(Type type)
     {
