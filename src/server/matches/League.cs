@@ -78,7 +78,11 @@ abstract class League(Player player, LeagueTerms terms)
     public LeagueRecord RecordOf(Player account)
     {
         long key = (long)terms.DefenceType << 32 | (uint)Id;
-        return account.LeagueRecords.FindOrAdd(key, () => new LeagueRecord { key = key });
+        return account.LeagueRecords.FindOrAdd(key, () =>
+        {
+            DropOldLogs(account);
+            return new LeagueRecord { key = key };
+        });
     }
 
     public int RateOf(IPerson person)
@@ -123,6 +127,13 @@ abstract class League(Player player, LeagueTerms terms)
 
     public Team? AdmittedTeam(IPerson person, MonsterPartyType type) =>
         person.TeamOf(type, terms.Teams) is var team && terms.Teams.Admits(team, player.Content.Monsters) ? team : null;
+
+    /// <summary>Only the present run's can be read. That before it stays, too: a clock that is put back finds it again.</summary>
+    void DropOldLogs(Player account)
+    {
+        foreach (var record in account.LeagueRecords.Where(record => record.key >> 32 == (long)terms.DefenceType).SkipLast(1))
+            record.attacks = record.defences = [];
+    }
 
     /// <summary>Their defence, or else the first of their attacks that is admitted. Null if none is.</summary>
     public Team? DefenceOf(IPerson person) =>

@@ -5,6 +5,7 @@ sealed class NewsFeed(Player player)
 {
     const int PictureWidth = 1280;
     const int PictureHeight = 720;
+    const int MessagesKept = 200;
 
     IEnumerable<NewsItem> Published =>
         player.Content.Home.News.Where(item => Period.Of(item.publishAt, item.withdrawAt).HasBegunAndNotEnded(player.Now));
@@ -62,16 +63,20 @@ sealed class NewsFeed(Player player)
         };
     }
 
-    public void Notify(Bilingual message) => player.Notifications.Add(new UserNotificationModel
+    public void Notify(Bilingual message)
     {
-        id = (ulong)player.Notifications.NewId(),
-        userId = (int)player.Id,
-        title = message.English,
-        titleJP = message.Japanese,
-        titleEN = message.English,
-        createdAt = WireTime.Format(player.Now),
-        updatedAt = WireTime.Format(player.Now),
-    });
+        player.Notifications.Add(new UserNotificationModel
+        {
+            id = (ulong)player.Notifications.NewId(),
+            userId = (int)player.Id,
+            title = message.English,
+            titleJP = message.Japanese,
+            titleEN = message.English,
+            createdAt = WireTime.Format(player.Now),
+            updatedAt = WireTime.Format(player.Now),
+        });
+        foreach (var old in player.Notifications.SkipLast(MessagesKept)) player.Notifications.Remove(old);
+    }
 
     bool IsUnread(NewsItem item) => !player.IsFirstDay && player.ReadNews.Find(item.id) is null;
 

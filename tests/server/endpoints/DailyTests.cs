@@ -77,6 +77,17 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void The_latest_messages_stay_and_the_oldest_go()
+    {
+        string[] left = Player.Ask(player =>
+        {
+            for (int i = 0; i < 250; i++) player.News.Notify(new Bilingual("", $"{i}"));
+            return player.Notifications.Select(message => message.titleEN).ToArray();
+        });
+        Assert.Equal(Enumerable.Range(50, 200).Select(i => $"{i}"), left);
+    }
+
+    [Fact]
     public void One_free_place_lets_a_whole_present_in_and_the_next_one_waits()
     {
         Player.FillBox(roomLeft: 1);

@@ -268,6 +268,28 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void Only_the_present_season_and_the_one_before_keep_their_logs()
+    {
+        Assert.True(Player.Ask(player => FightIn(Arena.Of(player))));
+        for (int season = 0; season < 4; season++)
+        {
+            if (season > 0) BothWait(TimeSpan.FromDays(28));
+            Assert.True(Player.Ask(player => FightIn(Season.Of(player))));
+        }
+
+        // The last is the arena's.
+        Assert.Equal([false, false, true, true, true], Player.Ask(player => player.LeagueRecords.Select(HasLogs).ToArray()));
+
+        static bool FightIn(League league)
+        {
+            new VeteranSocialHistory(league.Player).Fight(league, rateBefore: 1000);
+            return HasLogs(league.Record);
+        }
+
+        static bool HasLogs(LeagueRecord record) => record is not { attacks: [], defences: [] };
+    }
+
+    [Fact]
     public void Each_player_gets_a_prize_of_their_own()
     {
         Player.SetRate(1500);
