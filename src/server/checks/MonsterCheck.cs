@@ -135,7 +135,7 @@ sealed class MonsterCheck(Findings findings)
             check.Within(row.levelUpSuccessRate, 1, 100, "levelUpSuccessRate");
     }
 
-    static void CheckLevels(IEnumerable<ILevelModel> levels, int cap, RowCheck check) =>
-        check.That(
-            !Enumerable.Range(1, cap).Except(levels.Select(row => row.Level)).Any(), $"its grow type lacks some of the levels 1 to {cap}.");
+    static void CheckLevels(IEnumerable<ILevelModel> levels, int cap, RowCheck check) => check.That(
+        cap > 0 && levels.Select(row => row.Level).Distinct().Count(level => level >= 1 && level <= cap) == cap,
+        $"its grow type lacks some of the levels 1 to {cap}.");
 }

@@ -67,6 +67,7 @@ public sealed class ContentCheckTests
     [InlineData("Mission.csv", "den.closes,竜の寝床で5回勝つ", "den.closes,竜の寝床で3回勝つ", "doesn't say 5")]
     [InlineData("Mission.csv", "den.closes,竜の寝床で5回勝つ,Win 5", "den.closes,竜の寝床で5回勝つ,竜の寝床で5", "there is Japanese in nameEN")]
     [InlineData("Monster.csv", "\n2,2,", "\n2,1,", "another monster has it")]
+    [InlineData("MonsterGrowInfo.csv", "20,30", "20,2147483647", "lacks some of the levels 1 to")]
     [InlineData("MonsterGroup.csv", "\n62,154", "", "has its two forms in no group together")]
     [InlineData("Quest.csv", ",1,970,picnic", ",1,971,picnic", "another quest of its dungeon has its displayPriority")]
     [InlineData("Quest.csv", ",1,970,picnic.opens,picnic.closes", ",1,970,festival.opens,festival.closes", "within those of its dungeon")]
@@ -81,6 +82,19 @@ public sealed class ContentCheckTests
     {
         using var folder = new TemporaryFolder();
         folder.CopyTablesWith(table, before, after);
+        Assert.Contains(ContentCheck.Run(Path.Combine(folder.Path, "content"), Now), mistake => mistake.Contains(finding));
+    }
+
+    [Theory]
+    [InlineData("PlayerRank", "the tour needs rank 1")]
+    [InlineData("Egg", "there is no egg of rarity 1")]
+    [InlineData("Quest", "the dungeon has no quest")]
+    public void So_is_a_table_without_rows(string table, string finding)
+    {
+        using var folder = new TemporaryFolder();
+        folder.CopyTablesWith("", "", "");
+        string file = Path.Combine(folder.Path, "content", "tables", table + ".csv");
+        File.WriteAllText(file, File.ReadLines(file).First());
         Assert.Contains(ContentCheck.Run(Path.Combine(folder.Path, "content"), Now), mistake => mistake.Contains(finding));
     }
 
