@@ -34,8 +34,7 @@ public static class SafeFile
                 file.Write(rest);
                 file.FlushForGood();
             }
-            // On Windows, a virus scanner or a backup that holds the old file for a moment refuses this.
-            Retry.Do(() => File.Move(draft, path, overwrite: true), trouble => trouble is IOException or UnauthorizedAccessException);
+            Move(draft, path);
         }
         finally
         {
@@ -47,13 +46,17 @@ public static class SafeFile
     public static void Write(string path, string text, bool forOwnerOnly = false) =>
         Write(path, Encoding.UTF8.GetBytes(text), forOwnerOnly: forOwnerOnly);
 
+    /// <summary>Moves a file, over what lies there. On Windows, a virus scanner that holds one of them refuses that for a moment.</summary>
+    public static void Move(string from, string to) =>
+        Retry.Do(() => File.Move(from, to, overwrite: true), trouble => trouble is IOException or UnauthorizedAccessException);
+
     /// <summary>Moves a file that is no longer to be used out of the way, to a name that is free, and gives that name.</summary>
     /// <param name="companions">The endings of files that belong to it and go with it.</param>
     public static string KeepAside(string path, params string[] companions)
     {
         string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}{Aside}{n}").First(name => !File.Exists(name));
         foreach (string ending in (string[])["", .. companions])
-            if (File.Exists(path + ending)) File.Move(path + ending, aside + ending, overwrite: true);
+            if (File.Exists(path + ending)) Move(path + ending, aside + ending);
         return aside;
     }
 

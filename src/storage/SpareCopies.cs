@@ -42,7 +42,7 @@ public sealed class SpareCopies(string file, TimeProvider clock)
             FlushToDisk(draft);
             File.SetLastWriteTimeUtc(draft, clock.GetUtcNow().UtcDateTime);
             MoveOn(0);
-            File.Move(draft, PathOf(0), overwrite: true);
+            SafeFile.Move(draft, PathOf(0));
         }
         finally
         {
@@ -62,7 +62,7 @@ public sealed class SpareCopies(string file, TimeProvider clock)
             File.Copy(copy, draft, overwrite: true);
             FlushToDisk(draft);
             SafeFile.KeepAside(file, companions);
-            File.Move(draft, file);
+            SafeFile.Move(draft, file);
         }
         finally
         {
@@ -93,7 +93,7 @@ public sealed class SpareCopies(string file, TimeProvider clock)
         int next = place + 1;
         if (!File.Exists(PathOf(place)) || next == Places.Length || !IsOlder(next, Places[next].Age)) return;
         MoveOn(next);
-        File.Move(PathOf(place), PathOf(next), overwrite: true);
+        SafeFile.Move(PathOf(place), PathOf(next));
     }
 
     // A copy that is missing counts as very old, and so does one from the future: the clock has been put right since.
