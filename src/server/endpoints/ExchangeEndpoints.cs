@@ -54,7 +54,7 @@ sealed class ExchangeEndpoints(Player player)
     void TakeMonsters(List<MonsterDemand> demands, ulong[] ids)
     {
         var missing = demands.ToDictionary(demand => demand, demand => demand.Copies);
-        foreach (var monster in new MonsterFeeding(player).Consume(ids))
+        foreach (var monster in player.Box.GiveAway(ids))
         {
             var demand = demands.Find(demand => demand.Takes(monster.monsterId) && missing[demand] > 0)
                 ?? throw Refusal.Invalid("The offer has no use for one of the monsters.");

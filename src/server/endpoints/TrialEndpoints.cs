@@ -45,7 +45,7 @@ sealed class TrialEndpoints(Player player)
     public MonsterConvertMonsterResponse TurnIntoGold(MonsterConvertMonsterRequest request)
     {
         var tables = player.Content.Monsters;
-        var monster = new MonsterFeeding(player).Consume([request.UserMonsterId]).Single();
+        var monster = player.Box.GiveAway([request.UserMonsterId]).Single();
         int gold = monster.level * tables.GrowInfos[tables.Species[monster.monsterId].rarity].requiredGold;
         player.Belongings.Give(new Reward(GameObjectType.Gold, 0, gold));
         return new() { Gold = gold };

@@ -43,6 +43,28 @@ sealed class MonsterBox(Player player)
         if (growth != shown) throw Refusal.Invalid("Somebody has been raised since the player agreed.");
     }
 
+    /// <summary>Takes the monsters out of the box for good, or refuses if one of them must stay.</summary>
+    public List<UserMonsterModel> GiveAway(ulong[] ids)
+    {
+        var given = FreeToGo(ids);
+        given.ForEach(player.Monsters.Remove);
+        return given;
+    }
+
+    /// <summary>The monsters of those ids, or a refusal if one of them must not be given away.</summary>
+    /// <param name="ids">As the client has sent them.</param>
+    /// <param name="eater">It can't eat itself.</param>
+    public List<UserMonsterModel> FreeToGo(ulong[] ids, UserMonsterModel? eater = null)
+    {
+        if (ids.Distinct().Count() != ids.Length) throw Refusal.Invalid("A material is named twice.");
+        List<UserMonsterModel> materials = [.. ids.Select(Owned)];
+        if (materials.Exists(monster => monster == eater || monster.isToken || !IsResident(monster)))
+            throw Refusal.Invalid("Such a monster is no material.");
+        if (materials.Exists(monster => monster.isLock)) throw Refusal.Notify(RefusalCode.MaterialLocked, "A material is locked.");
+        player.Parties.RequireNotInParty(ids);
+        return materials;
+    }
+
     public void RequireRoom()
     {
         if (Room <= 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");

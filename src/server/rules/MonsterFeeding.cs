@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>Feeding monsters to a monster or a star: who may be eaten, and what a meal does.</summary>
+/// <summary>Feeding monsters to a monster or a star.</summary>
 sealed class MonsterFeeding(Player player)
 {
     const int GreatSuccessPercent = 10;
@@ -15,7 +15,7 @@ sealed class MonsterFeeding(Player player)
         var species = Tables.Species[target.monsterId];
         var rule = Tables.LimitOverOf(species.id);
         var kin = Tables.Kin(species.id);
-        var materials = Named(materialIds, target);
+        var materials = player.Box.FreeToGo(materialIds, target);
         var meal = Feeding.Sum(
             species.elementType, target.limitOverMonsterCount, rule,
             materials.Select(one => MaterialOf(one, kin.Contains(one.monsterId), one.totalExp)));
@@ -46,27 +46,6 @@ sealed class MonsterFeeding(Player player)
             skillLevelSuccess = tries,
             sparedUserMonsterIds = [.. materials.Except(eaten).Select(one => one.id)],
         };
-    }
-
-    /// <summary>Takes the monsters out of the box for good, or refuses if one of them must not be eaten.</summary>
-    public List<UserMonsterModel> Consume(ulong[] ids)
-    {
-        var materials = Named(ids);
-        materials.ForEach(player.Monsters.Remove);
-        return materials;
-    }
-
-    /// <param name="ids">As the client has sent them.</param>
-    /// <param name="eater">It can't eat itself.</param>
-    List<UserMonsterModel> Named(ulong[] ids, UserMonsterModel? eater = null)
-    {
-        if (ids.Distinct().Count() != ids.Length) throw Refusal.Invalid("A material is named twice.");
-        List<UserMonsterModel> materials = [.. ids.Select(player.Box.Owned)];
-        if (materials.Exists(monster => monster == eater || monster.isToken || !MonsterBox.IsResident(monster)))
-            throw Refusal.Invalid("Such a monster is no material.");
-        if (materials.Exists(monster => monster.isLock)) throw Refusal.Notify(RefusalCode.MaterialLocked, "A material is locked.");
-        player.Parties.RequireNotInParty(ids);
-        return materials;
     }
 
     /// <param name="monster">For a star, the one that it was made from.</param>

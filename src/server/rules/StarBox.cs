@@ -34,7 +34,7 @@ sealed class StarBox(Player player)
         var feeding = new MonsterFeeding(player);
         List<FeedingMaterial> materials =
         [
-            .. feeding.Consume(monsterIds).Select(eaten => feeding.MaterialOf(eaten, isKin: true, eaten.totalExp)),
+            .. player.Box.GiveAway(monsterIds).Select(eaten => feeding.MaterialOf(eaten, isKin: true, eaten.totalExp)),
             .. starIds.Select(Owned).Select(twin => feeding.MaterialOf(Consume(twin, star), isKin: true, twin.totalExp)),
         ];
 
