@@ -60,7 +60,7 @@ public sealed class LocalServer : IDisposable
         var endpoints = Task.Run(() => Endpoint.FindAll(settings.IsForDevelopers));
         world = new World(settings, host.Address, content);
         dispatcher = new Dispatcher(world, endpoints.GetAwaiter().GetResult());
-        host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Take);
+        host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Handle);
     }
 
     /// <summary>The base of all endpoints, such as http://127.0.0.1:50123.</summary>

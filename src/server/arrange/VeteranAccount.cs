@@ -40,7 +40,7 @@ sealed class VeteranAccount(Player player)
         AddWallet();
         ClearDungeons();
         new VeteranSocialHistory(player).Create();
-        player.HatchCount.Take(2 * EggsHatched, EggsHatched);
+        player.HatchCount.CountUpTo(2 * EggsHatched, EggsHatched);
         foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
         foreach (var item in player.Content.Items.EvolutionItems)
             player.Belongings.Give(new Reward(GameObjectType.EvolutionItem, item.id, 20));

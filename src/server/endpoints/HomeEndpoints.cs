@@ -37,7 +37,7 @@ sealed class HomeEndpoints(Player player)
     {
         player.EggField.Tend();
         var hatched = player.EggField.Hatch(request.hatchedUserEggIds);
-        bool countAccepted = player.HatchCount.Take(request, filled: hatched.Count);
+        bool countAccepted = player.HatchCount.Accept(request, filled: hatched.Count);
 
         // The client shows what the tree's egg held only after this answer, so that egg is listed one last time.
         LaidEgg[] eggs = [.. hatched.Where(egg => egg.type == UserEggType.HATCH_NORMAL), .. player.Eggs];

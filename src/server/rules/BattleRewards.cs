@@ -36,7 +36,7 @@ sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] mo
         switch (reward.Kind)
         {
             case GameObjectType.Monster:
-                for (int egg = 0; egg < reward.Amount; egg++) Hatch(tokens.TakeOrAlternative(reward with { Amount = 1 }));
+                for (int egg = 0; egg < reward.Amount; egg++) Hatch(tokens.ReserveOrAlternative(reward with { Amount = 1 }));
                 return;
             case var kind when !QuestEndQuestResponse.HasPlaceFor(kind):
                 player.PresentBox.Send(reward, label, keeps: null);

@@ -117,7 +117,7 @@ sealed class EggField(Player player)
     Reward Draw(Lottery odds)
     {
         var inside = odds.Draw(player.Chance).Reward;
-        Tokens.Take(inside);
+        Tokens.Reserve(inside);
         return inside;
     }
 }

@@ -28,14 +28,14 @@ sealed class HatchCount(Player player)
     /// <param name="report">A device's, whose eggs have been hatched.</param>
     /// <param name="filled">How many of those the server has laid, and hatched now.</param>
     /// <returns>Whether one device can have come to that count.</returns>
-    public bool Take(WorldTreeUpdateStatusRequest report, int filled)
+    public bool Accept(WorldTreeUpdateStatusRequest report, int filled)
     {
         int[] named = [.. report.hatchedUserEggIds.Distinct()];
         int settledBefore = named.Length - filled;
 
         // A device whose clock is ahead opens the tree's egg too early. It lays that back, and must not have counted it.
         int laidBack = named.Count(id => player.Eggs.Find(id) is { type: UserEggType.HATCH_NORMAL });
-        return Take(report.totalHatchedEggCount - laidBack, filled, report.newlyHatchedEggCount - settledBefore);
+        return CountUpTo(report.totalHatchedEggCount - laidBack, filled, report.newlyHatchedEggCount - settledBefore);
     }
 
     /// <summary>A player with two devices is never blamed: what they hatch beyond two full fields counts for nothing.</summary>
@@ -43,7 +43,7 @@ sealed class HatchCount(Player player)
     /// <param name="filled">How many of the new ones the server has laid.</param>
     /// <param name="sinceLastReport">How many are new on that device, if it says so.</param>
     /// <returns>Whether one device can have come to that count.</returns>
-    public bool Take(int total, int filled, int sinceLastReport = 0)
+    public bool CountUpTo(int total, int filled, int sinceLastReport = 0)
     {
         var profile = player.Profile;
         string device = player.Transaction.Device;

@@ -36,17 +36,17 @@ sealed class TokenStock(Player player)
 
     public bool IsLeft(Reward reward) => Content.TokenIn(reward) is null || Supplied(reward.Id) < LimitOf(reward.Id);
 
-    public void Take(Reward reward)
+    public void Reserve(Reward reward)
     {
         if (Content.TokenIn(reward) is not null)
             player.World.Database.Write("INSERT INTO taken_tokens VALUES (?1, ?2)", reward.Id, player.Id);
     }
 
     /// <summary>For an egg that was promised: it is never empty.</summary>
-    public Reward TakeOrAlternative(Reward reward)
+    public Reward ReserveOrAlternative(Reward reward)
     {
         if (!IsLeft(reward)) return reward with { Id = AlternativeTo(reward.Id) };
-        Take(reward);
+        Reserve(reward);
         return reward;
     }
 

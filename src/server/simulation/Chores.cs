@@ -14,7 +14,7 @@ sealed class Chores(Player player, PlayClock clock)
     public void Hatch()
     {
         var eggs = player.EggField.Hatch([.. player.Eggs.Select(egg => egg.id)]);
-        player.HatchCount.Take(player.HatchCount.InAll + Nests.OnTheField, eggs.Count);
+        player.HatchCount.CountUpTo(player.HatchCount.InAll + Nests.OnTheField, eggs.Count);
         clock.Spend(Nests.OnTheField * ScreenTime.Tap + eggs.Count * ScreenTime.Reveal);
     }
 

@@ -6,7 +6,7 @@ namespace Quillmoor.Server;
 /// <summary>Takes every request: plays a fault if one is ordered, else hands it to the file store or the endpoints.</summary>
 sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults, TimeProvider clock)
 {
-    public async Task Take(HttpContext http)
+    public async Task Handle(HttpContext http)
     {
         if (ComesFromAWebPage(http.Request))
         {
