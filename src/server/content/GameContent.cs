@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>Everything in content/tables, read once. Its rows are shared by all players; only the calendar changes them.</summary>
+/// <summary>Everything in content/tables, read once. All players share its rows; after the start, only the calendar changes them.</summary>
 /// <exception cref="TableException">A table is missing or can't be read.</exception>
 public sealed class GameContent(TableFolder tables, Calendar calendar)
 {

@@ -59,6 +59,7 @@ sealed class Player(Transaction transaction, long id)
 
     public Belongings Belongings => new(this);
     public Stamina Stamina => new(this);
+    // Kept, as it remembers from which rank the player has risen.
     public Ranks Ranks => field ??= new Ranks(this);
     public MonsterBox Box => new(this);
     public TokenMonsters TokenMonsters => new(this);

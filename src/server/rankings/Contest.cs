@@ -18,6 +18,8 @@ public sealed class Contest
     /// <summary>What a beginner has at the close, and what a champion has.</summary>
     public int least;
     public int most;
+
+    /// <summary>The share of that way which a made-up player has gone when they first play; of a rate, also what the next run keeps.</summary>
     public double headStart;
     public int wobble;
 

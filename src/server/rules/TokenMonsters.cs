@@ -5,9 +5,7 @@ sealed class TokenMonsters(Player player)
 {
     static readonly TimeSpan Settling = TimeSpan.FromDays(7);
 
-    /// <summary>
-    /// For so long, one that has come out of a wallet stays out of damage challenges: it can't be handed round among players.
-    /// </summary>
+    /// <summary>How long one that has come out of a wallet stays out of damage challenges, or players would hand it round.</summary>
     static readonly TimeSpan TradeLock = TimeSpan.FromDays(3);
 
     UnclaimedTokens Unclaimed => new(player.World.Database);

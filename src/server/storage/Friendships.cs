@@ -18,7 +18,7 @@ sealed class Friendships(Database database)
         row => (row.GetInt64(0), new DateTime(row.GetInt64(1), DateTimeKind.Utc)),
         "SELECT asked, since FROM friendships WHERE asker = ?1 AND NOT accepted", person);
 
-    /// <summary>When one of the two asked the other. Null if it was the first, who still waits for an answer, or nobody.</summary>
+    /// <summary>When the friendship was asked for. Null if the other has neither asked for it nor said yes.</summary>
     public DateTime? HeardOf(long person, long other) => database
         .Rows(
             row => (DateTime?)new DateTime(row.GetInt64(0), DateTimeKind.Utc),
