@@ -20,6 +20,9 @@ public sealed class Pointer
     /// <summary>Where the latest press began.</summary>
     public Vector2 PressPosition => current.PressPosition;
 
+    /// <summary>And when, in <see cref="Time.UnscaledElapsed"/>.</summary>
+    public double PressTime { get; private set; } = double.NegativeInfinity;
+
     public bool IsHeld { get; private set; }
     public bool WentDown => downFrame == Time.FrameCount;
     public bool WentUp => upFrame == Time.FrameCount;
@@ -81,6 +84,7 @@ public sealed class Pointer
         downFrame = Time.FrameCount;
         PassOver(hit);
         current.PressPosition = point;
+        PressTime = Time.UnscaledElapsed;
         current.WasDragged = false;
         current.WasCancelled = false;
         touched = [.. Outwards(hit).Select(each => (each, each.TimesHidden))];

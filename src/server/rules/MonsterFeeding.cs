@@ -23,6 +23,10 @@ sealed class MonsterFeeding(Player player)
         if (isForSkillAlone && (meal.SkillTries == 0 || NextSkillLevel(target) is null))
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
 
+        // All are paid for before the draw. Else, whoever has gold for one could ask again and again until one is enough.
+        var info = Tables.GrowInfos[species.rarity];
+        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(info, materials.Count)));
+
         // The limit break comes first: the experience counts under the new cap.
         var success = DrawSuccess();
         player.Missions.CountLimitOver(rule, target.limitOverMonsterCount, meal.LimitOverCount);
@@ -30,10 +34,10 @@ sealed class MonsterFeeding(Player player)
         player.Growth.Gain(target, Feeding.GetExp(meal, success));
         int[] tries = [.. TrySkillLevels(target, meal.SkillTries).Cast<int>()];
 
-        // Nobody knows before how many tries it takes. Whoever was not needed stays, and costs nothing.
+        // Nobody knows before how many tries it takes. Whoever was not needed stays, and their price is given back.
         var eaten = isForSkillAlone ? materials.Where(one => kin.Contains(one.monsterId)).Take(tries.Length).ToList() : materials;
         eaten.ForEach(player.Monsters.Remove);
-        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(Tables.GrowInfos[species.rarity], eaten.Count)));
+        player.Belongings.Give(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(info, materials.Count - eaten.Count)));
         player.Missions.Count(MissionActionType.GrowMonster, eaten.Count);
 
         var user = player.User();

@@ -119,8 +119,12 @@ sealed class QuestRun(Player player)
     }
 
     /// <summary>Also if its event is open anew by now, since there the player begins with its first quest again.</summary>
-    bool HasEnded(UserQuestProgressModel run) =>
-        Tables.Quests[run.questId].row is var quest && !(quest.IsDuration(player.Now) && quest.IsDuration(player.Profile.questBegunAt));
+    bool HasEnded(UserQuestProgressModel run)
+    {
+        var quest = Tables.Quests[run.questId].row;
+        // A saved game of the first builds doesn't know when it was begun.
+        return !quest.IsDuration(player.Now) || player.Profile.questBegunAt is var begun && begun != default && !quest.IsDuration(begun);
+    }
 
     bool IsDeserted(UserQuestProgressModel run) => player.Parties.MonstersIn(PartyOf(run)).Length == 0;
 

@@ -5,15 +5,22 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class AnswerLog(Database database)
 {
+    /// <summary>A client has few requests under way at a time, and one answer may be as long as a full box.</summary>
+    const int KeptForEachPlayer = 20;
+
     /// <summary>
-    /// So much may follow an answer before it goes: mostly more than fifty others of its player, and thousands of all players.
+    /// So much more may follow an answer before it goes: mostly more than fifty others of its player, and thousands of all players.
     /// They are a good part of a saved game, and of each of its copies.
     /// </summary>
     const int BytesOfPlayer = 256 << 10, BytesOfAll = 16 << 20;
 
-    const string WithLaterBytes = """
-        SELECT id, sum(octet_length(json)) OVER (ORDER BY id DESC ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING) AS later FROM answers
+    const string WithLater = """
+        SELECT id, row_number() OVER newest_first AS place,
+            sum(octet_length(json)) OVER (newest_first ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING) AS bytes_after
+        FROM answers
         """;
+
+    const string Window = "WINDOW newest_first AS (ORDER BY id DESC)";
 
     public string? Find(long player, string path, string hash) =>
         database.Text("SELECT json FROM answers WHERE player = ?1 AND path = ?2 AND hash = ?3", player, path, hash);
@@ -37,11 +44,11 @@ sealed class AnswerLog(Database database)
         else
         {
             database.Write(
-                $"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLaterBytes} WHERE player = ?1) WHERE later > ?2)",
-                player, BytesOfPlayer);
+                $"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLater} WHERE player = ?1 {Window}) WHERE place > ?2 AND bytes_after > ?3)",
+                player, KeptForEachPlayer, BytesOfPlayer);
             // Only now and then, as it looks at them all.
             if (id % 100 == 0)
-                database.Write($"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLaterBytes}) WHERE later > ?1)", BytesOfAll);
+                database.Write($"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLater} {Window}) WHERE bytes_after > ?1)", BytesOfAll);
         }
     }
 }

@@ -34,6 +34,13 @@ public sealed class AnswerLogTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_as_long_as_a_full_box_sweeps_no_other_away()
+    {
+        Keep(players: 1, answers: 20, length: 400_000);
+        Assert.NotNull(log.Find(1, "/quest/endQuest", "1"));
+    }
+
+    [Fact]
     public void However_many_players_there_are_their_answers_fill_no_disk()
     {
         Keep(players: 300, answers: 300, length: 100_000);

@@ -8,18 +8,22 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     // A window and the show that follows it are less than that apart.
     const int FramesOfRest = 10;
 
-    const float SecondsOfTappingOn = 1;
+    /// <summary>From the tap that leads here to the home's first moment, and from then on.</summary>
+    const float SecondsOfLeaving = 1, SecondsOfTappingOn = 1;
 
     /// <summary>Those that the player has yet to see.</summary>
     LoginBonusReceiveResultModel[] bonuses = [];
     LoginBonusContext? receipt;
     TutorialContext? lessons;
     Coroutine? greeting, uncovering;
+    Vector2? wayHome;
 
     protected override void OnEnter(object? argument)
     {
         // A player who came to the box from the parties of ranked matches, and left it by the menu, isn't led back there any more.
         Pvp.SetIsFromPvPPartySelect(false);
+        var pointer = Stage.Service<Pointer>();
+        if (Time.UnscaledElapsed - pointer.PressTime < SecondsOfLeaving) wayHome = pointer.PressPosition;
         Run(StartUp());
     }
 
@@ -63,8 +67,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     /// <summary>Whoever has come here by tapping "back" again and again, or "home" twice, may tap there once more.</summary>
     IEnumerator PassOverLastTaps()
     {
-        if (Home.LastTapsPlace is not { } place) yield break;
-        place.WorldPosition = Canvas.Current.FlipY(Stage.Service<Pointer>().PressPosition);
+        if (wayHome is not { } tapped || Home.LastTapsPlace is not { } place) yield break;
+        place.WorldPosition = Canvas.Current.FlipY(tapped);
         var cover = place.Add(new Cover());
         yield return new WaitForSecondsRealtime(SecondsOfTappingOn);
         cover.Enabled = false;
