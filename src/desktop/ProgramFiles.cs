@@ -11,8 +11,9 @@ static class ProgramFiles
     static readonly string[] Needed =
     [
         "content/texts.csv", "content/fonts", "content/pages", "content/tables",
-        "packed/builtin", "packed/store/skills", "packed/store/sprites", $"packed/store/{AssetBundleHash.FileName}", $"packed/store/{AssetBundleManifest.FileName}", "packed/web",
-        "views",
+        "packed/builtin", "packed/store/skills", "packed/store/sprites",
+        $"packed/store/{AssetBundleHash.FileName}", $"packed/store/{AssetBundleManifest.FileName}",
+        "packed/web", "views",
     ];
 
     /// <summary>Takes a moment, as it reads none of them.</summary>

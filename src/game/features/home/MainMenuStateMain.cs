@@ -57,7 +57,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     void OpenFriends()
     {
         var menu = Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext(), Scene.Object);
-        Run(new FriendRequestListApi().SendRequest(answer => menu.HasRequests = answer.userFriendRequestCount > 0));
+        Run(new FriendRequestListApi { IsSilent = true }.SendRequest(answer => menu.HasRequests = answer.userFriendRequestCount > 0));
     }
 
     static void LeaveFor(SceneType scene)
