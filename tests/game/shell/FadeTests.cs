@@ -17,6 +17,24 @@ public sealed class FadeTests : HubTest
         Assert.True(Fade.IsCovering);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_asks_for_a_cover_while_one_lifts_gets_it(bool isCovered)
+    {
+        if (isCovered) Fade.FadeOut(0);
+        Game.Steps(2);
+        var arriving = Game.Start(new[] { Fade.FadeIn() }.GetEnumerator());
+        Game.Steps(5);
+        Fade.FadeOut(completeCallback: () => Notes.Add(Fade.IsOpaque ? "covered" : "bare"));
+        Game.Steps(13);
+        Assert.False(arriving.IsDone);
+
+        Game.Steps(3);
+        Assert.Equal(["covered"], Notes);
+        Assert.True(arriving.IsDone);
+    }
+
     [Fact]
     public void A_callback_can_start_the_next_fade()
     {

@@ -2,6 +2,7 @@ namespace Quillmoor.Shell;
 
 /// <summary>
 /// Covers and uncovers the screen. A fade that is asked for while another runs does not happen: it only waits for that one's end.
+/// But a fade-out always covers: it takes over from a fade-in, and whoever waits for that one then waits for the cover.
 /// A routine may yield what the calls return.
 /// </summary>
 public sealed class FadeController
@@ -12,6 +13,8 @@ public sealed class FadeController
     readonly Cover shield;
     readonly FadeContext context = new();
     Tween? fade;
+    bool isCoveringUp;
+    int fadesEnded;
     List<Action> waiting = [];
     MonsterModel? nextShowMonster;
 
@@ -30,45 +33,66 @@ public sealed class FadeController
 
     public IWait FadeOut(float duration = UsualSeconds, bool isShowTips = true, Action? completeCallback = null)
     {
-        if (Join(completeCallback) is { } running) return running;
+        var end = Join(completeCallback);
+        if (isCoveringUp) return end;
+        fade?.Kill();
+        isCoveringUp = true;
 
         // A cover that is up already stays up: what lies behind it may be half built.
         if (!IsCovering) cover.Alpha = 0;
         cover.SetActive(true);
         shield.Enabled = true;
         UpdateContext(isShowTips);
-        return Run(1, duration);
+        Run(1, duration);
+        return end;
     }
 
     /// <param name="duration">In seconds of real time.</param>
     /// <param name="completeCallback">Also runs if the screen was not covered.</param>
     /// <param name="showTip">Whether to choose another monster for the next cover.</param>
-    public IWait FadeIn(float duration = UsualSeconds, Action? completeCallback = null, bool showTip = true) =>
-        Join(completeCallback) ?? Run(0, duration, () =>
+    public IWait FadeIn(float duration = UsualSeconds, Action? completeCallback = null, bool showTip = true)
+    {
+        var end = Join(completeCallback);
+        if (fade is null)
         {
-            Uncover();
-            if (showTip) UpdateTipsData();
-        });
+            Run(0, duration, () =>
+            {
+                Uncover();
+                if (showTip) UpdateTipsData();
+            });
+        }
+
+        return end;
+    }
 
     /// <summary>Takes the cover away at once; only the callback waits for the duration.</summary>
     public IWait FadeOutCancel(float duration, Action? completeCallback = null)
     {
-        if (Join(completeCallback) is { } running) return running;
-        Uncover();
-        return Run(0, duration);
+        var end = Join(completeCallback);
+        if (fade is null)
+        {
+            Uncover();
+            Run(0, duration);
+        }
+
+        return end;
     }
 
-    Tween? Join(Action? callback)
+    /// <summary>Waits for the fade that runs, or is about to, whatever becomes of it.</summary>
+    WaitWhile Join(Action? callback)
     {
         if (callback is not null) waiting.Add(callback);
-        return fade;
+        int endedBefore = fadesEnded;
+        return new WaitWhile(() => fadesEnded == endedBefore);
     }
 
-    Tween Run(float alpha, float seconds, Action? settle = null) => fade = cover.TweenAlpha(alpha, seconds).Unscaled().OnComplete(() =>
+    void Run(float alpha, float seconds, Action? settle = null) => fade = cover.TweenAlpha(alpha, seconds).Unscaled().OnComplete(() =>
     {
         // All is in order before the first callback runs: it may start the next fade.
         var callbacks = waiting;
         fade = null;
+        isCoveringUp = false;
+        fadesEnded++;
         waiting = [];
         settle.SafeInvoke();
         foreach (var callback in callbacks) Log.Guard(callback, static run => run());
