@@ -26,7 +26,7 @@ public interface INavigation
     void BackToMonsterBox();
     void BackToEventArenaTop();
 
-    /// <summary>Closes the header, takes the fade cover away and loads the title, all without a fade.</summary>
+    /// <summary>Covers the screen at once and loads the title anew.</summary>
     void JumpToTitle();
 
     /// <summary>Fades out without tips and loads the title anew.</summary>

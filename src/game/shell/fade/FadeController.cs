@@ -66,6 +66,7 @@ public sealed class FadeController
     }
 
     /// <summary>Takes the cover away at once; only the callback waits for the duration.</summary>
+    [UnusedByGame]
     public IWait FadeOutCancel(float duration, Action? completeCallback = null)
     {
         var end = Join(completeCallback);

@@ -29,8 +29,8 @@ public sealed partial class SystemManager : INavigation
 
     public void BackToEventArenaTop() => GoBack(SceneType.EventArenaTop);
 
-    // A fade that is running ends first: the title's own fade-in would be lost in it.
-    public void JumpToTitle() => FadeController.FadeOutCancel(0, () => StartOverAt(SceneType.Title));
+    // The cover lifts from the title, not from a scene that is about to go and may be half built.
+    public void JumpToTitle() => FadeToTitle(0);
 
     public void FadeToTitle(float seconds) => FadeController.FadeOut(seconds, isShowTips: false, () => StartOverAt(SceneType.Title));
 
