@@ -19,6 +19,7 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
     [
         new Fault.Cut(), new Fault.Garbage(), new Fault.Refused(), new Fault.Slow(TimeSpan.FromSeconds(2)),
         new Fault.Error(ErrorType.Notify), new Fault.Error(ErrorType.Auth),
+        new Fault.Error(ErrorType.BackToHome), new Fault.Error(ErrorType.OutedAppVersion),
     ];
 
     // Its own chance: what the game draws must not depend on who plays it.

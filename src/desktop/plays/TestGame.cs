@@ -30,6 +30,7 @@ sealed class TestGame : IDisposable
     readonly ServerSettings serverSettings;
     readonly string serverAddress;
     readonly InProcessHandler inProcess = new();
+    CoverWatch covers = new();
     GameWindow? window;
     LogEntry? fault;
     Platform? otherMachine;
@@ -132,6 +133,7 @@ sealed class TestGame : IDisposable
             NoticeRefusals();
             Agreement.Watch();
             PriceTags.Watch();
+            covers.Watch();
         }
     }
 
@@ -273,6 +275,7 @@ sealed class TestGame : IDisposable
 
     void Open()
     {
+        covers = new CoverWatch();
         window = showing == Showing.Unseen ? null : new GameWindow(Stage.Current, Launch.Title) { IsPaced = showing == Showing.InWindow };
         if (window is null && setup.Window is var (width, height)) Canvas.Current.Resize(width, height, setup.CoveredEdges);
 
