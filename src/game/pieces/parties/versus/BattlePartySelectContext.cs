@@ -50,7 +50,10 @@ public abstract partial class BattlePartySelectContext : Context
 
     [PropertyName] public partial bool IsAttack2 { get; set; }
 
-    /// <summary>Whether somebody stands in each party of the chosen type.</summary>
+    /// <summary>
+    /// Whether somebody stands in each party of the chosen type. If another device has emptied both types, the way on stays open all the same:
+    /// the server refuses, gives the energy back and so leads out.
+    /// </summary>
     [PropertyName] public partial bool PartyExist { get; set; }
     [PropertyName] public partial string BattleStartButtonText { get; set; } = "";
 
@@ -71,7 +74,7 @@ public abstract partial class BattlePartySelectContext : Context
     void ShowOwnSide(MonsterPartyType type)
     {
         IsAttack2 = type == parties.Attack2;
-        PartyExist = parties.IsComplete(type);
+        PartyExist = parties.IsComplete(type) || !(parties.IsComplete(parties.Attack1) || parties.IsComplete(parties.Attack2));
         BattleStartButtonText = Texts.Format("PVP_PARTY_SELECT_BATTLE", parties.NameOf(type));
         OwnMonsters.Refill(Icons(number => VersusParties.Find(type, number), User.GetUserMonsterId, User.GetUserStar));
         OwnLeader = LeaderOf(OwnMonsters);
