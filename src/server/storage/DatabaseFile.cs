@@ -75,7 +75,8 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         {
             tally.Write(saves);
             if (transaction.HasNewPlayer || saves % SavesInJournal == 0) database.EmptyJournal();
-            if (IsCopyDue) KeepCopy(database);
+            // The token monsters of whoever has gone wait in their wallets, and no copy has them there yet.
+            if (IsCopyDue || transaction.DeletedPlayers.Count > 0) KeepCopy(database);
         });
     }
 

@@ -421,6 +421,18 @@ public sealed class SavedGameTests : ServerTest
         other.LogIn(key);
     }
 
+    [Fact]
+    public void The_token_monsters_that_a_deleted_account_leaves_are_in_a_copy_at_once()
+    {
+        const int Token = 136;
+        Player.GiveMonster(Token, 1);
+        Wait(TimeSpan.FromDays(60));
+        Player.Give("Gold 1");
+
+        Client.Delete("/user/delete");
+        Assert.Contains(Copies, copy => Sql($"SELECT token FROM unclaimed_tokens WHERE monster ->> 'monsterId' = {Token}", copy) is not null);
+    }
+
     [Theory]
     [InlineData("DROP TABLE friend_codes")]
     [InlineData("ALTER TABLE answers DROP COLUMN json")]
