@@ -6,7 +6,7 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class CatchUp(Player player)
 {
-    /// <summary>The calendar knows nothing finer than minutes, so within one there is nothing to do, and nothing to save.</summary>
+    /// <summary>Nothing in the game begins or ends within a minute, so within one there is nothing to do, and nothing to save.</summary>
     static DateTime MinuteOf(DateTime time) => time.AddTicks(-(time.Ticks % TimeSpan.TicksPerMinute));
 
     public void Run()

@@ -13,8 +13,8 @@ sealed class MatchCheck(Findings findings)
             findings.Whole(Content.Others.Contests).That(Content.Others.FindContest(contest) is not null, $"seasons need '{contest}'.");
         findings.Each(seasons, CheckSeason);
         findings.Each(Content.Matches.RewardBands, CheckBand);
-        var crowns = findings.Whole(Content.ArenaRanks);
-        foreach (var (below, above) in Content.ArenaRanks.Zip(Content.ArenaRanks.Skip(1)))
+        var crowns = findings.Whole(Content.Crowns);
+        foreach (var (below, above) in Content.Crowns.Zip(Content.Crowns.Skip(1)))
             crowns.That(above.minRate == below.maxRate + 1, $"rank {above.id} must begin where rank {below.id} ends.");
     }
 
@@ -56,7 +56,7 @@ sealed class MatchCheck(Findings findings)
     {
         check.That(Content.Others.FindContest(band.contest) is not null, $"there is no contest '{band.contest}'.");
         check.That(Content.Matches.BandsOf(band.contest).Count(other => other.maxRate == band.maxRate) == 1, "the rate has two rows.");
-        check.That(Content.ArenaRanks.Any(crown => crown.maxRate == band.maxRate), "it must end where a crown of PvpBattleRank.csv does.");
+        check.That(Content.Crowns.Any(crown => crown.maxRate == band.maxRate), "it must end where a crown of PvpBattleRank.csv does.");
         CheckDrops(Content, band.rewards, check, band.contest == Arena.Contest ? [GameObjectType.EvolutionItem] : []);
     }
 }

@@ -46,7 +46,7 @@ sealed partial class PictureCheck(Findings findings, IReadOnlySet<string> pictur
             Sprite("pvp/" + plan.row.bannerAssetName, check);
             foreach (string language in Languages) Sprite("pvp/" + plan.row.bannerMissionAssetName + language, check);
         });
-        findings.Each(Content.ArenaRanks, (row, check) =>
+        findings.Each(Content.Crowns, (row, check) =>
             check.That(IsPacked($"builtin/crowns/{row.color}.png"), $"there is no picture crowns/{row.color}."));
         findings.Each(Content.Home.Stories, (row, check) => Sprite("stories/" + row.iconAssetName, check));
         findings.Each(Content.Home.News, (item, check) =>

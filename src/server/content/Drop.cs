@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quillmoor.Server;
 
-/// <summary>A quest's reward with its chance in parts per million: "Item:6 2 @25%". Without a chance it is sure.</summary>
+/// <summary>What a battle may bring, with its chance in parts per million: "Item:6 2 @25%". Without a chance it is sure.</summary>
 public sealed record Drop(Reward Reward, int Ppm)
 {
     public const int Sure = 1_000_000;

@@ -22,7 +22,7 @@ public sealed class GameContent(TableFolder tables, Calendar calendar)
 
     public Table<StreamControlModel> StreamControls { get; } = tables.Read<StreamControlModel>("StreamControl");
 
-    public Table<PvpBattleRankModel> ArenaRanks { get; } = tables.Read<PvpBattleRankModel>("PvpBattleRank");
+    public Table<PvpBattleRankModel> Crowns { get; } = tables.Read<PvpBattleRankModel>("PvpBattleRank");
 
     public Table<StartingKit> StartingKits { get; } = tables.Read<StartingKit>("StartingKit");
 

@@ -71,7 +71,7 @@ sealed class HomeEndpoints(Player player)
     }
 
     [Get("/pvpBattle/getPvpBattleRank")]
-    public GetPvpBattleRankResponse ArenaRanks() => new() { pvpBattleRank = [.. Content.ArenaRanks] };
+    public GetPvpBattleRankResponse Crowns() => new() { pvpBattleRank = [.. Content.Crowns] };
 
     EggHatchResultModel[] TokensIn(LaidEgg[] eggs) =>
     [

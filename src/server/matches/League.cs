@@ -123,7 +123,7 @@ abstract class League(Player player, LeagueTerms terms)
         return row;
     }
 
-    public int CrownOf(int rate) => player.Content.ArenaRanks.LastOrDefault(band => band.minRate <= rate)?.color ?? 0;
+    public int CrownOf(int rate) => player.Content.Crowns.LastOrDefault(band => band.minRate <= rate)?.color ?? 0;
 
     public Team? AdmittedTeam(IPerson person, MonsterPartyType type) =>
         person.TeamOf(type, terms.Teams) is var team && terms.Teams.Admits(team, player.Content.Monsters) ? team : null;

@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>The one way by which a player gains or pays anything.</summary>
+/// <summary>The one way by which a player gains anything, or pays anything but monsters.</summary>
 sealed class Belongings(Player player)
 {
     const int Most = 999_999_999;
