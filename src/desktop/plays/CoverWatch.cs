@@ -28,6 +28,7 @@ sealed class CoverWatch
         wasCovered = isCovered;
     }
 
-    static bool ShowsWords(SceneBase scene) =>
-        scene.Object.SelfAndDescendants().Any(thing => thing.IsActive && thing.Get<IReadable>() is { PlainText: not "" });
+    /// <summary>A window may say why the page is empty, and an egg hatches without a word.</summary>
+    static bool ShowsWords(SceneBase scene) => scene.SceneType == SceneType.Incubate || SystemManager.Instance.HasOpenWindow
+        || scene.Object.SelfAndDescendants().Any(thing => thing.IsActive && thing.Get<IReadable>() is { PlainText: not "" });
 }

@@ -63,7 +63,12 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     public int CountSave(Database database, Transaction transaction)
     {
         // Before it holds: whoever is gone must not come back with a copy.
-        foreach (long leaver in transaction.DeletedPlayers) OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
+        foreach (long leaver in transaction.DeletedPlayers)
+        {
+            OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
+            OnDisk(() => Array.ForEach(SafeFile.KeptAside(path), aside => Delete(leaver, aside)));
+        }
+
         return database.Next(SaveCounter);
     }
 

@@ -411,9 +411,11 @@ public sealed class SavedGameTests : ServerTest
         bool HasAnn(string copy) => Sql($"SELECT id FROM players WHERE id = {ann}", copy) is not null;
         Restart();
         Assert.Contains(Copies, HasAnn);
+        string aside = Saved + ".unreadable-1";
+        File.Copy(Copies.First(HasAnn), aside);
 
         Client.Delete("/user/delete");
-        Assert.DoesNotContain(Copies, HasAnn);
+        Assert.DoesNotContain(Copies.Append(aside), HasAnn);
         Restart(whileDown: () => File.Delete(Saved));
 
         AssertRefused(ServerErrorCode.AccountNotFound, () => Client.Post<UserLoginResponse>("/user/login", Client.Credentials(PrivateKey)));
