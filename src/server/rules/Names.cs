@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Quillmoor.Server;
 
@@ -15,9 +16,8 @@ sealed class Names(GameContent content)
         string seen = PlayerName.Clean(name);
         if (FormValidater.DetectUserName(seen) != "") throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
-        // Full-width letters read the same as plain ones, and so do some of other alphabets.
-        string plain = string.Concat(seen.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Select(ReadAsLatin));
-        if (content.ForbiddenWords.Any(row => plain.Contains(row.word, StringComparison.OrdinalIgnoreCase)))
+        string plain = Plain(seen);
+        if (content.ForbiddenWords.Any(row => Holds(plain, Plain(row.word))))
             throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, reason: ""); // the game would show it, in any language
         return seen;
     }
@@ -35,5 +35,15 @@ sealed class Names(GameContent content)
         player.Profile.name = name;
     }
 
-    static char ReadAsLatin(char letter) => LookAlikes.IndexOf(letter) is >= 0 and var place ? LookedLike[place] : letter;
+    /// <summary>Latin words only by themselves: Yamashita is a good name.</summary>
+    static bool Holds(string name, string word) => Regex.IsMatch(name, $"(?<![a-z]){Regex.Escape(word)}(?![a-z])");
+
+    /// <summary>Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets.</summary>
+    static string Plain(string text) =>
+        string.Concat(text.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Select(letter => letter switch
+        {
+            >= 'ァ' and <= 'ヶ' => (char)(letter - 'ァ' + 'ぁ'),
+            _ when LookAlikes.IndexOf(letter) is >= 0 and var place => LookedLike[place],
+            _ => letter,
+        }));
 }

@@ -58,7 +58,7 @@ public sealed class ContentCheckTests
     [InlineData("QuestWave.csv", "16@2 | 143@2", "16@0 | 143@2", "level must be 1 or more")]
     [InlineData("MatchReward.csv", "Monster:76 1 @20%", "Monster:76 1 @200%", "at most 100%")]
     [InlineData("Dungeon.csv", "picnic.closes,picnic.ends", "picnic.closes,picnic.opens", "can't come before closeAt")]
-    [InlineData("Effect.csv", "5,5,100,0.12,VFXCure", "5,5,100,0.2,VFXCure", "a description says 12")]
+    [InlineData("Effect.csv", "5,5,1000,0.12,VFXCure", "5,5,1000,0.2,VFXCure", "a description says 12")]
     [InlineData("EvolutionMaterial.csv", "\n1,1,3,4", "", "it has no price")]
     [InlineData("Exchange.csv", "Item:12 60,1", "Item:12 60,-1", "limitCount is negative")]
     [InlineData("Gacha.csv", "moor_tenth,50,", "moor_tenth,60,", "doesn't say 60")]

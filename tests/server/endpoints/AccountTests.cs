@@ -45,6 +45,18 @@ public sealed class AccountTests : ServerTest
         Assert.Equal(3, Player.Monsters.Length);
     }
 
+    [Theory]
+    [InlineData("Yamashita", true)]
+    [InlineData("Badminton", true)]
+    [InlineData("Admin 1", false)]
+    [InlineData("ＡＤＭＩＮ", false)]
+    [InlineData("ウンコ", false)]
+    public void A_name_holds_no_bad_word_but_may_look_like_one(string name, bool isGood)
+    {
+        if (isGood) Assert.Equal(name, ChangeProfile(name).user?.name);
+        else Assert.Equal(ErrorType.NgWord, Assert.Throws<RefusedException>(() => ChangeProfile(name)).Type);
+    }
+
     [Fact]
     public void The_second_new_name_costs_paid_gems_and_a_refused_change_leaves_nothing_behind()
     {
@@ -52,7 +64,6 @@ public sealed class AccountTests : ServerTest
         ChangeProfile("Anna", LanguageType.Ja);
         Player.Give("Gem 5000");
         AssertRefused(ServerErrorCode.NotEnoughGems, () => ChangeProfile("Annie"));
-        Assert.Equal(ErrorType.NgWord, Assert.Throws<RefusedException>(() => ChangeProfile("ＡＤＭＩＮ")).Type);
         AssertRefused(ServerErrorCode.InvalidName, () => ChangeProfile("Annabellissima"));
         Assert.Equal(("Anna", LanguageType.Ja), (Player.User.name, Player.User.CastLangType));
 

@@ -237,7 +237,7 @@ public sealed class ArenaGameTests : IDisposable
         {
             game.Do("tap Battle", "tap Start", "tap Yes", "tap BattleStart", "tap Speed");
             SystemManager.Instance.BackToEventArenaTop();
-            game.Do("wait for \"A battle broke off\"", $"see \"{(time < 4 ? "Once that reaches" : "That is 4 or more")}\"", "see \"winning streak ends each time\"");
+            game.Do("wait for \"A battle was cut short\"", $"see \"{(time < 4 ? "Once that reaches" : "That is 4 or more")}\"", "see \"winning streak ends each time\"");
             CacheEvents.Instance.Refetches++; // Behind the notice, the page asks for the rate again.
             game.Do("wait 1s", "tap Yes", "wait 1s", "don't see Lit");
             Assert.Equal(1, Time.Scale);
