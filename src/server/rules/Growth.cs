@@ -16,7 +16,10 @@ sealed class Growth(MonsterTables tables)
         UpdateStats(monster);
     }
 
-    /// <summary>What goes beyond the cap raises no level, but isn't wasted: most of the total goes to whoever is fed with this one.</summary>
+    /// <summary>
+    /// What goes beyond the cap raises no level, but isn't wasted: most of the total goes to whoever is fed with this one. At its cap, a
+    /// monster learns nothing more.
+    /// </summary>
     public void Gain(UserMonsterModel monster, int exp)
     {
         if (monster.level >= CapOf(monster)) return;

@@ -9,9 +9,9 @@ sealed class FileStore(ServerSettings settings, string address)
     public const string Root = "/store/";
 
     const string ArticleRoot = "/article/show/v2/";
-    const string TextTable = TextTableFile.FolderName + "/texts.csv";
+    const string TextTable = $"{TextTableFile.FolderName}/{TextTableFile.SourceName}";
 
-    string TextSource => Path.Combine(settings.ContentFolder, "texts.csv");
+    string TextSource => Path.Combine(settings.ContentFolder, TextTableFile.SourceName);
 
     string WebFolder => Path.Combine(settings.PackedFolder, "web");
 
