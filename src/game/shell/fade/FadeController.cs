@@ -87,7 +87,11 @@ public sealed class FadeController
         return new WaitWhile(() => fadesEnded == endedBefore);
     }
 
-    void Run(float alpha, float seconds, Action? settle = null) => fade = cover.TweenAlpha(alpha, seconds).Unscaled().OnComplete(() =>
+    // A page answers only when the cover has gone, so it must not look ready long before: the cover lifts ever faster.
+    void Run(float alpha, float seconds, Action? settle = null) =>
+        fade = cover.TweenAlpha(alpha, seconds).Eased(alpha == 0 ? Ease.InQuad : Ease.OutQuad).Unscaled().OnComplete(() => End(settle));
+
+    void End(Action? settle)
     {
         // All is in order before the first callback runs: it may start the next fade.
         var callbacks = waiting;
@@ -97,7 +101,7 @@ public sealed class FadeController
         waiting = [];
         settle.SafeInvoke();
         foreach (var callback in callbacks) Log.Guard(callback, static run => run());
-    });
+    }
 
     // A routine that waits for the fade goes on in the next frame, after that frame's taps: those would reach a screen not yet listening.
     void Uncover()

@@ -36,7 +36,8 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     public virtual int BattlePowerOf(UserMonsterModel monster) => 0;
 
     /// <summary>How strong it will be once it has grown again; empty for what no longer fights.</summary>
-    public virtual string OutlookFor(UserMonsterModel monster) => "";
+    /// <param name="from">The BP that the player sees beside it: before the evolution, or right after.</param>
+    public virtual string OutlookFor(UserMonsterModel monster, int from) => "";
 
     /// <summary>What changes besides the stats.</summary>
     public abstract string ConsequenceFor(UserMonsterModel monster);

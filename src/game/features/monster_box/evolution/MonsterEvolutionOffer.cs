@@ -41,7 +41,7 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     /// <summary>
     /// It starts again from the first level, and weaker. What makes up for that is mostly in the player's bag already, so it is named.
     /// </summary>
-    public override string OutlookFor(UserMonsterModel monster)
+    public override string OutlookFor(UserMonsterModel monster, int from)
     {
         if (BattlePowerOf(monster) > monster.bp) return "";
 
@@ -54,16 +54,16 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
             {
                 int power = BattlePowerAt(growth.LevelAfter(amount * exp), monster);
                 if (power <= monster.bp) continue;
-                return Texts.Format("EVOLUTION_FOOD", item.GetName(), amount, held, monster.bp, power);
+                return Texts.Format("EVOLUTION_FOOD", item.GetName(), amount, held, from, power);
             }
         }
 
-        return Texts.Format("EVOLUTION_OUTLOOK", monster.level, monster.bp, BattlePowerAt(monster.level, monster));
+        return Texts.Format("EVOLUTION_OUTLOOK", monster.level, from, BattlePowerAt(monster.level, monster));
     }
 
     public override string ConsequenceFor(UserMonsterModel monster)
     {
-        string[] lines = [Texts.Get("EVOLUTION_RESETS"), OutlookFor(monster), Texts.Get("EVOLUTION_KEEPS")];
+        string[] lines = [Texts.Get("EVOLUTION_RESETS"), OutlookFor(monster, from: monster.bp), Texts.Get("EVOLUTION_KEEPS")];
         return string.Join('\n', lines.Where(line => line != ""));
     }
 
@@ -82,7 +82,7 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved)
     {
         var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id, growth = growth } };
-        string outlook = OutlookFor(monster); // Before the answer changes the monster.
+        string outlook = OutlookFor(monster, from: BattlePowerOf(monster)); // Before the answer changes the monster.
         yield return evolve.SendConnecting(answer => onEvolved(new(this, Before, outlook, answer.isExcludedMonster)));
 
         // Or the list would still mark it as the arena's, and keep it from being fed.
