@@ -14,13 +14,10 @@ sealed class AnswerLog(Database database)
     /// </summary>
     const int BytesOfPlayer = 256 << 10, BytesOfAll = 16 << 20;
 
-    const string WithLater = """
-        SELECT id, row_number() OVER newest_first AS place,
-            sum(octet_length(json)) OVER (newest_first ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING) AS bytes_after
-        FROM answers
-        """;
+    /// <summary>A sweep looks at all answers, which would take longer than the rest of a save.</summary>
+    const int SavesBetweenSweeps = 100;
 
-    const string Window = "WINDOW newest_first AS (ORDER BY id DESC)";
+    const string Later = "ROWS BETWEEN UNBOUNDED PRECEDING AND 1 PRECEDING";
 
     public string? Find(long player, string path, string hash) =>
         database.Text("SELECT json FROM answers WHERE player = ?1 AND path = ?2 AND hash = ?3", player, path, hash);
@@ -41,14 +38,16 @@ sealed class AnswerLog(Database database)
             "INSERT INTO answers (player, path, hash, json) SELECT id, ?2, ?3, ?4 FROM players WHERE id = ?1 RETURNING id",
             player, path, hash, json);
         if (id is null) database.Write("INSERT OR REPLACE INTO last_answers VALUES (?1, ?2, ?3)", path, hash, json);
-        else
-        {
-            database.Write(
-                $"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLater} WHERE player = ?1 {Window}) WHERE place > ?2 AND bytes_after > ?3)",
-                player, KeptForEachPlayer, BytesOfPlayer);
-            // Only now and then, as it looks at them all.
-            if (id % 100 == 0)
-                database.Write($"DELETE FROM answers WHERE id IN (SELECT id FROM ({WithLater} {Window}) WHERE bytes_after > ?1)", BytesOfAll);
-        }
+        else if (id % SavesBetweenSweeps == 0) Sweep();
     }
+
+    void Sweep() => database.Write($"""
+        DELETE FROM answers WHERE id IN (
+            SELECT id FROM (
+                SELECT id, row_number() OVER of_player AS place,
+                    sum(octet_length(json)) OVER (of_player {Later}) AS bytes_of_player,
+                    sum(octet_length(json)) OVER (ORDER BY id DESC {Later}) AS bytes_of_all
+                FROM answers WINDOW of_player AS (PARTITION BY player ORDER BY id DESC))
+            WHERE place > ?1 AND bytes_of_player > ?2 OR bytes_of_all > ?3)
+        """, KeptForEachPlayer, BytesOfPlayer, BytesOfAll);
 }
