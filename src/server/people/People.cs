@@ -54,6 +54,8 @@ sealed class AccountPerson(Player player) : IPerson
 
     public Team TeamOf(MonsterPartyType type, TeamRules rules)
     {
+        // They may not have been here since a new event began, which bars others.
+        Arena.Of(player).Admission.RemoveBarred();
         UserMonsterPartyModel[] parties = [.. player.Parties.Of(type).Where(party => party.partyNumber <= rules.Parties)];
         return new Team(parties, player.Parties.MonstersIn(parties), player.Parties.StarsIn(parties), player.Parties.Formations());
     }

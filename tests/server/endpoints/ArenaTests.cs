@@ -149,6 +149,30 @@ public sealed class ArenaTests : TwoPlayerTest
     }
 
     [Fact]
+    public void A_friend_who_stays_away_defends_with_those_whom_the_new_event_admits()
+    {
+        Ask(Ann, CodeOf(Ben));
+        Ask(Ben, CodeOf(Ann));
+        ulong kogari = 0, inabi = 0;
+        ArrangeForBen(arrange => (kogari, inabi) = (arrange.GiveMonster(Kogari, 1).id, arrange.GiveMonster(Inabi, 1).id));
+        Ben.Post<MonsterPartySaveResponse>("/monsterParty/save", new UserMonsterPartyModel
+        {
+            partyType = MonsterPartyType.EventArenaDefense,
+            partyNumber = 1,
+            formationId = 1,
+            userMonsterId1 = inabi,
+            userMonsterId2 = kogari,
+        });
+
+        Clock.Advance(Week);
+        Ann.LogIn(PrivateKey);
+        SaveParty(MonsterPartyType.EventArenaAttack1, Player.GiveMonster(Kogaribi, 1).id);
+        var ben = Get<EventArenaFriendListResponse>("getFriendList").friendList[0];
+        Assert.Equal([Kogari], ben.partyList[^1].partyMonsterIdList.Where(id => id != 0));
+        Assert.Equal([Kogari], Search(EventArenaBattleType.FRIEND, ben.id).userMonsters.Select(foe => foe.monsterId));
+    }
+
+    [Fact]
     public void An_event_closes_pays_its_prize_once_and_gives_way_to_the_next()
     {
         Assert.Equal((int)EventArenaOpening.Enable, Town().eventArenaOpenFlag);
