@@ -16,8 +16,8 @@ sealed class Transaction(World world)
     /// <summary>Whether an account has been made.</summary>
     public bool HasNewPlayer { get; private set; }
 
-    /// <summary>The accounts that have been deleted.</summary>
-    public List<long> DeletedPlayers { get; } = [];
+    /// <summary>The accounts that have been deleted, each with its own wallet: another saved game has somebody else under that number.</summary>
+    public List<(long Id, string Wallet)> DeletedPlayers { get; } = [];
 
     public Sessions Sessions => new(world.Database, Now);
 
@@ -50,7 +50,7 @@ sealed class Transaction(World world)
     public void DeletePlayer(Player player)
     {
         opened.Remove(player.Id);
-        DeletedPlayers.Add(player.Id);
+        DeletedPlayers.Add((player.Id, Wallets.Of(player.Id).FirstOrDefault("")));
         world.Database.Write("DELETE FROM players WHERE id = ?1", player.Id);
     }
 

@@ -63,7 +63,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     public int CountSave(Database database, Transaction transaction)
     {
         // Before it holds: whoever is gone must not come back with a copy.
-        foreach (long leaver in transaction.DeletedPlayers)
+        foreach (var leaver in transaction.DeletedPlayers)
         {
             OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
             OnDisk(() => Array.ForEach(SafeFile.KeptAside(path), aside => Delete(leaver, aside)));
@@ -107,12 +107,16 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         isAheadOfCopies = false;
     }
 
-    static void Delete(long player, string copy)
+    static void Delete((long Id, string Wallet) player, string copy)
     {
         try
         {
             using var connection = Database.Connect(copy);
-            using var delete = new SqliteCommand($"PRAGMA foreign_keys = ON; DELETE FROM players WHERE id = {player}", connection);
+            using var delete = new SqliteCommand(
+                "PRAGMA foreign_keys = ON; DELETE FROM players WHERE id = $id AND id IN (SELECT player FROM wallets WHERE address = $wallet)",
+                connection);
+            delete.Parameters.AddWithValue("$id", player.Id);
+            delete.Parameters.AddWithValue("$wallet", player.Wallet);
             delete.ExecuteNonQuery();
         }
         catch (SqliteException)

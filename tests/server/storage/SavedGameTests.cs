@@ -411,11 +411,14 @@ public sealed class SavedGameTests : ServerTest
         bool HasAnn(string copy) => Sql($"SELECT id FROM players WHERE id = {ann}", copy) is not null;
         Restart();
         Assert.Contains(Copies, HasAnn);
-        string aside = Saved + ".unreadable-1";
+        string aside = Saved + ".unreadable-1", fromElsewhere = Saved + ".unreadable-2";
         File.Copy(Copies.First(HasAnn), aside);
+        File.Copy(aside, fromElsewhere);
+        Sql($"UPDATE wallets SET address = '0xC0FFEE' WHERE player = {ann}", fromElsewhere);
 
         Client.Delete("/user/delete");
         Assert.DoesNotContain(Copies.Append(aside), HasAnn);
+        Assert.True(HasAnn(fromElsewhere), "Somebody else has her number there.");
         Restart(whileDown: () => File.Delete(Saved));
 
         AssertRefused(ServerErrorCode.AccountNotFound, () => Client.Post<UserLoginResponse>("/user/login", Client.Credentials(PrivateKey)));
