@@ -40,7 +40,7 @@ sealed class EffectCheck : IContentCheck
         var side = EffectUtil.GetTargetSide(row.targetType);
         if (side is EffectTargetSide.Friend or EffectTargetSide.Self && EffectFactory.NeedsAttacker(row))
             return $"by targetType {row.targetType}, it attacks its own side.";
-        if (side is EffectTargetSide.Friend or EffectTargetSide.Self && row.hitRate == 100)
+        if (side is EffectTargetSide.Friend or EffectTargetSide.Self && row.hitRate < 1000)
             return "it would fail on its own side when the user can hardly aim: a hitRate of 1000 never does.";
         return side == EffectTargetSide.Opponent && row.type is (EffectType.CommonHeal or EffectType.OverHeal or EffectType.CommonRevive)
             ? $"by targetType {row.targetType}, it heals the opponents."

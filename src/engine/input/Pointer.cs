@@ -20,8 +20,8 @@ public sealed class Pointer
     /// <summary>Where the latest press began.</summary>
     public Vector2 PressPosition => current.PressPosition;
 
-    /// <summary>And when, in <see cref="Time.UnscaledElapsed"/>.</summary>
-    public double PressTime { get; private set; } = double.NegativeInfinity;
+    /// <summary>Where something has last answered a tap, and when, in <see cref="Time.UnscaledElapsed"/>.</summary>
+    public (Vector2 Place, double Time) LastTap { get; private set; } = (default, double.NegativeInfinity);
 
     public bool IsHeld { get; private set; }
     public bool WentDown => downFrame == Time.FrameCount;
@@ -84,7 +84,6 @@ public sealed class Pointer
         downFrame = Time.FrameCount;
         PassOver(hit);
         current.PressPosition = point;
-        PressTime = Time.UnscaledElapsed;
         current.WasDragged = false;
         current.WasCancelled = false;
         touched = [.. Outwards(hit).Select(each => (each, each.TimesHidden))];
@@ -127,6 +126,7 @@ public sealed class Pointer
         // What was covered, disabled, hidden or left under the finger must not take the release for a tap.
         current.WasDragged |= clicked == null;
         EndPress();
+        if (clicked != null) LastTap = (current.PressPosition, Time.UnscaledElapsed);
         Tell<IPointerClick>(clicked, handler => handler.OnPointerClick(current));
         if (current.Dragged != null && current.Dragged.Get<ScrollView>() == null)
             Tell<IDrop>(Listening<IDrop>(hit), handler => handler.OnDrop(current));

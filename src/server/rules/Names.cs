@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Quillmoor.Server;
 
@@ -17,7 +16,7 @@ sealed class Names(GameContent content)
         if (FormValidater.DetectUserName(seen) != "") throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
         string plain = Plain(seen);
-        if (content.ForbiddenWords.Any(row => Holds(plain, Plain(row.word))))
+        if (content.ForbiddenWords.Any(row => row.harmless.Aggregate(plain, (name, word) => name.Replace(word, " ")).Contains(Plain(row.word))))
             throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, reason: ""); // the game would show it, in any language
         return seen;
     }
@@ -34,9 +33,6 @@ sealed class Names(GameContent content)
         player.Profile.formerName = player.Profile.name;
         player.Profile.name = name;
     }
-
-    /// <summary>Latin words only by themselves: Yamashita is a good name.</summary>
-    static bool Holds(string name, string word) => Regex.IsMatch(name, $"(?<![a-z]){Regex.Escape(word)}(?![a-z])");
 
     /// <summary>Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets.</summary>
     static string Plain(string text) =>

@@ -78,13 +78,13 @@ static class DatabaseCondition
     /// <summary>An address that reads the file's journal too, but doesn't move it into the file.</summary>
     public static string WithJournal(string file) => $"{AddressOf(file)}?mode=ro";
 
+    public static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+        || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock;
+
     static string Alone(string file) => $"{AddressOf(file)}?immutable=1";
 
     /// <summary>A <see cref="Uri"/> would leave alone what looks escaped already, as in a folder named "a%41".</summary>
     static string AddressOf(string file) => $"file:{Uri.EscapeDataString(Path.GetFullPath(file))}";
-
-    static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
-        || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock;
 
     static long? Ask(string file, string question, string value)
     {

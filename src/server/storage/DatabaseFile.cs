@@ -11,6 +11,9 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
 {
     public const string Name = "server.db";
 
+    /// <summary>The endings of the files that SQLite keeps beside a database while it is open, or was not closed.</summary>
+    static readonly string[] Journals = ["-wal", "-shm"];
+
     /// <summary>So much play is lost at most when the file can't be mended.</summary>
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
 
@@ -65,8 +68,10 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // Before it holds: whoever is gone must not come back with a copy.
         foreach (var leaver in transaction.DeletedPlayers)
         {
-            OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
-            OnDisk(() => Array.ForEach(SafeFile.KeptAside(path), aside => Delete(leaver, aside)));
+            OnDisk(() => copies.Change(copy => OnDisk(() => Delete(leaver, copy))));
+            foreach (string aside in SafeFile.KeptAside(path).Where(aside => !Journals.Any(aside.EndsWith))) OnDisk(() => Delete(leaver, aside));
+            // Nobody can say whose changes they hold.
+            foreach (string aside in SafeFile.KeptAside(journal)) OnDisk(() => File.Delete(aside));
         }
 
         return database.Next(SaveCounter);
@@ -119,7 +124,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
             delete.Parameters.AddWithValue("$wallet", player.Wallet);
             delete.ExecuteNonQuery();
         }
-        catch (SqliteException)
+        catch (SqliteException trouble) when (IsDamage(trouble))
         {
             File.Delete(copy);
         }
@@ -157,7 +162,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     {
         RestoredFrom = File.GetLastWriteTimeUtc(copy);
         // The journal goes with its database: it would be played into the copy.
-        copies.Restore(copy, "-wal", "-shm");
+        copies.Restore(copy, Journals);
         settings.Warn($"{path} was damaged, missing or out of date. The copy from {WireTime.Format(RestoredFrom.Value)} has taken its place.");
     }
 }

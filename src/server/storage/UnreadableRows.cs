@@ -5,9 +5,11 @@ static class UnreadableRows
 {
     const string AreUnreadable = "NOT json_valid(json) AND kind NOT LIKE 'unreadable %'";
 
+    // A copy of another saved game may lie here, in which that number is somebody else.
     const string TakeFromCopy = """
         UPDATE holdings SET json = kept.json FROM spare.holdings AS kept
         WHERE NOT json_valid(holdings.json) AND (kept.player, kept.kind, kept.key) = (holdings.player, holdings.kind, holdings.key)
+            AND kept.player IN (SELECT player FROM (SELECT * FROM main.wallets INTERSECT SELECT * FROM spare.wallets))
         """;
 
     // Under another kind nothing reads them, and nothing is saved over them.

@@ -55,19 +55,6 @@ public class BattleLogTests : BattleTest
     public void A_skill_that_does_nothing_says_so() =>
         Assert.Equal(Right + "ミス！ 何も起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
 
-    [Theory]
-    [InlineData(true, "The effect on M1 fails")]
-    [InlineData(false, "It fails! Nothing happens")]
-    public void A_blessing_that_fails_on_its_own_side_is_no_miss(bool withBlow, string line)
-    {
-        var blessing = Effects.OnSelf(EffectType.Guts, "3_3");
-        blessing.hitRate = 0;
-        EffectModel[] effects = withBlow ? [Effects.Attack(), blessing] : [blessing];
-        string text = English.Row(NewSkill(0, effects).Execute(Context, Hero))!.ResultText;
-        Assert.EndsWith(Left + line + End, text);
-        Assert.DoesNotContain("miss", text, StringComparison.OrdinalIgnoreCase);
-    }
-
     [Fact]
     public void An_ailment_that_nobody_catches_is_resisted()
     {

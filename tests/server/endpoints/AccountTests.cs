@@ -48,9 +48,10 @@ public sealed class AccountTests : ServerTest
     [Theory]
     [InlineData("Yamashita", true)]
     [InlineData("Badminton", true)]
-    [InlineData("Admin 1", false)]
+    [InlineData("GameAdmin", false)]
     [InlineData("ＡＤＭＩＮ", false)]
     [InlineData("ウンコ", false)]
+    [InlineData("運営Team", false)]
     public void A_name_holds_no_bad_word_but_may_look_like_one(string name, bool isGood)
     {
         if (isGood) Assert.Equal(name, ChangeProfile(name).user?.name);

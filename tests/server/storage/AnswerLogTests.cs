@@ -36,8 +36,9 @@ public sealed class AnswerLogTests : IDisposable
     [Fact]
     public void An_answer_as_long_as_a_full_box_sweeps_no_other_away()
     {
-        Keep(players: 1, answers: 20, length: 400_000);
-        Assert.NotNull(log.Find(1, "/quest/endQuest", "1"));
+        Keep(players: 1, answers: 100, length: 400_000);
+        Assert.Null(log.Find(1, "/quest/endQuest", "80"));
+        Assert.NotNull(log.Find(1, "/quest/endQuest", "81"));
     }
 
     [Fact]

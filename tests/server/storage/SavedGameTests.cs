@@ -438,6 +438,18 @@ public sealed class SavedGameTests : ServerTest
         Assert.Contains(Copies, copy => Sql($"SELECT token FROM unclaimed_tokens WHERE monster ->> 'monsterId' = {Token}", copy) is not null);
     }
 
+    [Fact]
+    public void A_damaged_token_monster_shuts_nobody_out_of_its_wallet()
+    {
+        string key = Player.MakeWalletWith(136);
+        Sql("UPDATE unclaimed_tokens SET monster = '{'");
+
+        using var other = new PlainClient(Server.Address);
+        var newcomer = other.Credentials(key);
+        newcomer.userName = "Cid";
+        Assert.NotEmpty(other.Post<UserRegisterResponse>("/user/register", newcomer).token);
+    }
+
     [Theory]
     [InlineData("DROP TABLE friend_codes")]
     [InlineData("ALTER TABLE answers DROP COLUMN json")]
@@ -482,6 +494,20 @@ public sealed class SavedGameTests : ServerTest
         Assert.Contains(
             Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions,
             mission => mission is { missionId: 560, status: UserMissionStatus.ReceivedReward });
+    }
+
+    [Fact]
+    public void An_unreadable_row_is_not_taken_from_another_players_copy()
+    {
+        ReportHatches(3);
+        Restart(whileDown: () =>
+        {
+            Sql("UPDATE holdings SET json = '{' WHERE kind = 'profile'");
+            foreach (string copy in Copies)
+                Sql("UPDATE wallets SET address = '0xC0FFEE'; UPDATE holdings SET json = json_set(json, '$.name', 'Eve') WHERE kind = 'profile'", copy);
+        });
+
+        Assert.Equal("Ann", Town().user?.name);
     }
 
     [Fact]

@@ -20,7 +20,6 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     static readonly Sentence IsHurt = new("INGAME_LOG12", "INGAME_LOG13");
     static readonly Sentence IsHealed = new("INGAME_LOG14", "INGAME_LOG15");
     static readonly Sentence IsMissed = new("INGAME_LOG_MISSED", "INGAME_LOG_MISSED_ENEMY");
-    static readonly Sentence EffectFails = new("INGAME_LOG_FAILED", "INGAME_LOG_FAILED_ENEMY");
     static readonly Sentence Falls = new("INGAME_LOG16", "INGAME_LOG17");
     static readonly Sentence EffectArrives = new("INGAME_LOG29", "INGAME_LOG30");
     static readonly Sentence EffectActsOrLeaves = new("INGAME_LOG33", "INGAME_LOG34");
@@ -119,32 +118,25 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         from line in GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect))
         select Aligned(line, side));
 
-    /// <summary>
-    /// Whom no blow of the skill has hit, and on whom of their own side it has failed: bad aim spoils that, too. One that has done nothing at
-    /// all has a single line.
-    /// </summary>
+    /// <summary>Whom no blow of the skill has hit. One that has done nothing at all has a single line.</summary>
     string Misses(SkillResult result, BattleSide side)
     {
         var tries = (from effect in result.EffectResults
                      from hit in effect.TargetResults
                      where hit.NeedTakeTargetEffect
-                     let isBlow = EffectResult.IsBlow(effect.PerformancId)
-                     select (hit, isBlow, isHelp: !isBlow && Seat.SideOf(hit.TargetBattleId) == side)).ToList();
+                     select (hit, isBlow: EffectResult.IsBlow(effect.PerformancId))).ToList();
         if (result.EffectResults.Any(effect => effect.TargetResults.Any(hit => !hit.NeedTakeTargetEffect)))
         {
-            string nothing = tries.Count == 0 || tries.Exists(one => one.isBlow) ? BattleTexts.AllMissed
-                : tries.Exists(one => one.isHelp) ? BattleTexts.AllFailed
-                : BattleTexts.AllResisted;
-            return Aligned(text(nothing), side);
+            bool isMiss = tries.Count == 0 || tries.Exists(one => one.isBlow);
+            return Aligned(text(isMiss ? BattleTexts.AllMissed : BattleTexts.AllResisted), side);
         }
 
         return string.Concat(
             from one in tries
-            where one.isBlow || one.isHelp
+            where one.isBlow
             group one by one.hit.TargetBattleId into target
             where target.All(one => one.hit is { ResultType: EffectResultType.Miss, Ward: null })
-            let sentence = target.Any(one => one.isBlow) ? IsMissed : EffectFails
-            select Aligned(Say(sentence, Seat.SideOf(target.Key), NameOf(target.Key)), side));
+            select Aligned(Say(IsMissed, Seat.SideOf(target.Key), NameOf(target.Key)), side));
     }
 
     string[] GetLogContentActionResultText(EffectTargetResult hit, string star)

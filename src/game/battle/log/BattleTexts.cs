@@ -17,7 +17,6 @@ static class BattleTexts
     public const string EffectsAtWork = "INGAME_LOG_MANY_WORK";
     public const string EffectsWearOff = "INGAME_LOG_MANY_WEAR_OFF";
     public const string AllMissed = "INGAME_LOG35";
-    public const string AllFailed = "INGAME_LOG_ALL_FAILED";
     public const string AllResisted = "INGAME_LOG_ALL_RESISTED";
     public const string NoHarm = "INGAME_LOG_NO_HARM";
     public const string Reflected = "INGAME_LOG37";

@@ -22,8 +22,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     {
         // A player who came to the box from the parties of ranked matches, and left it by the menu, isn't led back there any more.
         Pvp.SetIsFromPvPPartySelect(false);
-        var pointer = Stage.Service<Pointer>();
-        if (Time.UnscaledElapsed - pointer.PressTime < SecondsOfLeaving) wayHome = pointer.PressPosition;
+        var (place, time) = Stage.Service<Pointer>().LastTap;
+        if (Time.UnscaledElapsed - time < SecondsOfLeaving) wayHome = place;
         Run(StartUp());
     }
 

@@ -56,7 +56,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
 
     void OpenFriends()
     {
-        var menu = Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext(), Scene.Object);
+        var menu = Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext { HasRequests = Home.HasFriendRequest }, Scene.Object);
         Run(new FriendRequestListApi { IsSilent = true }.SendRequest(answer => menu.HasRequests = answer.userFriendRequestCount > 0));
     }
 

@@ -23,7 +23,7 @@ public static class PresentWindows
             new PresentListController(new PresentListContext { Closed = onClosed }).Open();
 
         public IEnumerator CheckNotReceivedPresents() =>
-            new PresentBoxListApi { Request = { pageNumber = 1, receiveType = ReceiveType.NotReceived } }
+            new PresentBoxListApi { IsSilent = true, Request = { pageNumber = 1, receiveType = ReceiveType.NotReceived } }
                 .SendRequest(answer => hub.IsNotReceivedPresentsExist = answer.notReceivedPresents.maxNumber != 0);
     }
 

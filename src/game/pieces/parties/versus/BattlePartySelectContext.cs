@@ -50,11 +50,13 @@ public abstract partial class BattlePartySelectContext : Context
 
     [PropertyName] public partial bool IsAttack2 { get; set; }
 
-    /// <summary>
-    /// Whether somebody stands in each party of the chosen type. If another device has emptied both types, the way on stays open all the same:
-    /// the server refuses, gives the energy back and so leads out.
-    /// </summary>
+    /// <summary>Whether somebody stands in each party of the chosen type.</summary>
     [PropertyName] public partial bool PartyExist { get; set; }
+
+    /// <summary>
+    /// Also if another device has emptied both types: the server refuses, gives the energy back and so leads out of this page.
+    /// </summary>
+    [PropertyName] public partial bool CanGoOn { get; set; }
     [PropertyName] public partial string BattleStartButtonText { get; set; } = "";
 
     public MonsterPartyType CurrentPartyType => IsAttack2 ? parties.Attack2 : parties.Attack1;
@@ -74,7 +76,8 @@ public abstract partial class BattlePartySelectContext : Context
     void ShowOwnSide(MonsterPartyType type)
     {
         IsAttack2 = type == parties.Attack2;
-        PartyExist = parties.IsComplete(type) || !(parties.IsComplete(parties.Attack1) || parties.IsComplete(parties.Attack2));
+        PartyExist = parties.IsComplete(type);
+        CanGoOn = PartyExist || !(parties.IsComplete(parties.Attack1) || parties.IsComplete(parties.Attack2));
         BattleStartButtonText = Texts.Format("PVP_PARTY_SELECT_BATTLE", parties.NameOf(type));
         OwnMonsters.Refill(Icons(number => VersusParties.Find(type, number), User.GetUserMonsterId, User.GetUserStar));
         OwnLeader = LeaderOf(OwnMonsters);
