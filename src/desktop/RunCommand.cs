@@ -26,6 +26,7 @@ sealed class RunCommand(CommandLine line)
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
     readonly InProcessHandler inProcess = new();
     Task<InstallationKeys>? keys;
+    Task<GameContent>? content;
     bool hasReachedTitle;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });
@@ -103,6 +104,7 @@ sealed class RunCommand(CommandLine line)
             using var stage = playing = new Stage(platform);
             if (page is null) Boot.ReadFirstPicture();
             using var window = new GameWindow(stage, Launch.Title);
+            if (otherServer is null) content = GameContent.Prepare(Launch.ServerSettingsFor(platform));
             if (page is null) Boot.ShowFirstPicture();
             Frame();
             HurryToTitle(window, starting, Frame);
@@ -156,6 +158,7 @@ sealed class RunCommand(CommandLine line)
             PasswordPrefix = Settings.PasswordPrefix,
             IsForDevelopers = isForDevelopers,
             Keys = keys,
+            Content = content,
         };
 
     void Begin(LocalServer? server)
