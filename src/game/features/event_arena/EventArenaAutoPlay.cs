@@ -10,7 +10,7 @@ public sealed class EventArenaAutoPlay(UserMonsterPartyModel party) : AutoPlayRu
 
     public static AutoPlayStop NoOpponent => new(Texts.Get(AutoPlayTexts.NoOpponent));
 
-    public static bool NeedsPotion => Pvp.ActiveUserEventArena.currentEnergy == 0;
+    static bool NeedsPotion => Pvp.ActiveUserEventArena.currentEnergy == 0;
 
     static int DefeatsInARow => Master.GetOperationConfigIntValue("EVENTARENA_AUTOPLAY_STOP_LOSE_COUNT");
 
@@ -31,6 +31,17 @@ public sealed class EventArenaAutoPlay(UserMonsterPartyModel party) : AutoPlayRu
 
         // The server's refusal would lead away, and take the result panel with it.
         return Pvp.ActiveEventArena?.IsDurationBattle() is true ? null : new(Texts.Get("EVENTARENA_AUTOPLAY_CLOSED"));
+    }
+
+    /// <summary>Before each battle: drinks a potion if it takes one, or ends the run if another device has left no way to fight on.</summary>
+    public IEnumerator GetReady()
+    {
+        yield return new UserGetInfoApi { IsSilent = true }.SendRequest();
+        yield return new EventArenaShowTopApi { IsSilent = true }
+            .SendRequest(answer => Pvp.SetActiveUserEventArenaEvent(answer.userPvpBattleEvents));
+        yield return EndIfPartyHasChanged();
+        if (Playing == this && FindStop() is { } stop) End(stop);
+        if (Playing == this && NeedsPotion) yield return DrinkPotion();
     }
 
     protected override void UpdateOverlay() =>

@@ -49,9 +49,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
     // Stopping the run prevents the next battle only until its energy has been paid.
     IEnumerator AutoPlayRetryProcess(EventArenaAutoPlay run)
     {
-        yield return run.EndIfPartyHasChanged();
-        if (EventArenaAutoPlay.Playing == run && EventArenaAutoPlay.NeedsPotion) yield return run.DrinkPotion();
-
+        yield return run.GetReady();
         var search = EventArenaMatching.Search();
         if (EventArenaAutoPlay.Playing == run) yield return search.SendRequest();
         if (!search.Succeeded || EventArenaAutoPlay.Playing != run) GiveUp();

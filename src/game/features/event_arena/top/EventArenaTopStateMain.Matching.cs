@@ -138,7 +138,13 @@ sealed partial class EventArenaTopStateMain
     {
         bool isAutoPlay = AutoPlayController.IsPlaying;
         isMeeting = !isAutoPlay;
-        using (new ConnectingScope()) yield return new WaitWhile(() => Pvp.IsLobbyAsking);
+        using (new ConnectingScope())
+        {
+            yield return new WaitWhile(() => Pvp.IsLobbyAsking);
+            if (EventArenaAutoPlay.Playing is { } run) yield return run.GetReady();
+        }
+        if (isAutoPlay && !AutoPlayController.IsPlaying) yield break;
+
         var search = EventArenaMatching.Search();
         yield return search.SendConnecting();
 

@@ -23,7 +23,9 @@ public sealed partial class StarEquipContext : Context
         this.partyType = partyType;
         this.partyNumber = partyNumber;
         PartyTitle = $"PARTY{partyNumber:D2}";
-        PartyName = $"{Texts.Get("PARTY_TEXT1")} {partyNumber}";
+        PartyName = VersusParties.EventArena.Types.Contains(partyType)
+            ? VersusParties.EventArena.NameOf(partyType)
+            : $"{Texts.Get("PARTY_TEXT1")} {partyNumber}";
         StartFromSaved();
         List = new(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
         {
