@@ -104,6 +104,7 @@ sealed class RunCommand(CommandLine line)
             using var stage = playing = new Stage(platform);
             if (page is null) Boot.ReadFirstPicture();
             using var window = new GameWindow(stage, Launch.Title);
+            // They take the server longest.
             if (otherServer is null) content = GameContent.Prepare(Launch.ServerSettingsFor(platform));
             if (page is null) Boot.ShowFirstPicture();
             Frame();
