@@ -16,8 +16,8 @@ sealed class Transaction(World world)
     /// <summary>Whether an account has been made.</summary>
     public bool HasNewPlayer { get; private set; }
 
-    /// <summary>The accounts that have been deleted, each with its own wallet: another saved game has somebody else under that number.</summary>
-    public List<(long Id, string Wallet)> DeletedPlayers { get; } = [];
+    /// <summary>The wallets of the accounts that have been deleted. Under their numbers, another saved game has somebody else.</summary>
+    public List<string> DeletedPlayers { get; } = [];
 
     public Sessions Sessions => new(world.Database, Now);
 
@@ -50,7 +50,7 @@ sealed class Transaction(World world)
     public void DeletePlayer(Player player)
     {
         opened.Remove(player.Id);
-        DeletedPlayers.Add((player.Id, Wallets.Of(player.Id).FirstOrDefault("")));
+        DeletedPlayers.AddRange(Wallets.Of(player.Id).Take(1));
         world.Database.Write("DELETE FROM players WHERE id = ?1", player.Id);
     }
 

@@ -70,7 +70,4 @@ public sealed class StartingKit
 public sealed class ForbiddenWord
 {
     public string word = "";
-
-    /// <summary>Longer words that it may be a part of.</summary>
-    public string[] harmless = [];
 }

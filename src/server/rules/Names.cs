@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Quillmoor.Server;
 
@@ -16,7 +17,7 @@ sealed class Names(GameContent content)
         if (FormValidater.DetectUserName(seen) != "") throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
         string plain = Plain(seen);
-        if (content.ForbiddenWords.Any(row => row.harmless.Aggregate(plain, (name, word) => name.Replace(word, " ")).Contains(Plain(row.word))))
+        if (content.ForbiddenWords.Any(row => Holds(plain, Plain(row.word))))
             throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, reason: ""); // the game would show it, in any language
         return seen;
     }
@@ -34,9 +35,16 @@ sealed class Names(GameContent content)
         player.Profile.name = name;
     }
 
-    /// <summary>Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets.</summary>
+    /// <summary>Harshit and Yamashita are good names.</summary>
+    static bool Holds(string name, string word) => char.IsAscii(word[0])
+        ? Regex.IsMatch(name, $"(?<![a-z]){Regex.Escape(word).Replace(@"\*", "[a-z]*")}(?![a-z])")
+        : name.Contains(word);
+
+    /// <summary>
+    /// Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets. A capital begins a new word.
+    /// </summary>
     static string Plain(string text) =>
-        string.Concat(text.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Select(letter => letter switch
+        string.Concat(Regex.Replace(text.Normalize(NormalizationForm.FormKC), "(?<=[a-z])(?=[A-Z])", " ").ToLowerInvariant().Select(letter => letter switch
         {
             >= 'ァ' and <= 'ヶ' => (char)(letter - 'ァ' + 'ぁ'),
             _ when LookAlikes.IndexOf(letter) is >= 0 and var place => LookedLike[place],

@@ -78,7 +78,11 @@ static class DatabaseCondition
     /// <summary>An address that reads the file's journal too, but doesn't move it into the file.</summary>
     public static string WithJournal(string file) => $"{AddressOf(file)}?mode=ro";
 
-    public static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+    /// <summary>Whether it says nothing about the file: another program has locked it, or the disk is full.</summary>
+    public static bool IsPassing(SqliteException trouble) =>
+        trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_FULL;
+
+    static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
         || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock;
 
     static string Alone(string file) => $"{AddressOf(file)}?immutable=1";

@@ -66,10 +66,10 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     public int CountSave(Database database, Transaction transaction)
     {
         // Before it holds: whoever is gone must not come back with a copy.
-        foreach (var leaver in transaction.DeletedPlayers)
+        foreach (string leaver in transaction.DeletedPlayers)
         {
-            OnDisk(() => copies.Change(copy => OnDisk(() => Delete(leaver, copy))));
-            foreach (string aside in SafeFile.KeptAside(path).Where(aside => !Journals.Any(aside.EndsWith))) OnDisk(() => Delete(leaver, aside));
+            OnDisk(() => copies.Change(copy => Delete(leaver, copy, isSpare: true)));
+            foreach (string aside in SafeFile.KeptAside(path).Where(aside => !Journals.Any(aside.EndsWith))) OnDisk(() => Delete(leaver, aside, isSpare: false));
             // Nobody can say whose changes they hold.
             foreach (string aside in SafeFile.KeptAside(journal)) OnDisk(() => File.Delete(aside));
         }
@@ -112,20 +112,19 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         isAheadOfCopies = false;
     }
 
-    static void Delete((long Id, string Wallet) player, string copy)
+    static void Delete(string wallet, string copy, bool isSpare)
     {
         try
         {
             using var connection = Database.Connect(copy);
             using var delete = new SqliteCommand(
-                "PRAGMA foreign_keys = ON; DELETE FROM players WHERE id = $id AND id IN (SELECT player FROM wallets WHERE address = $wallet)",
-                connection);
-            delete.Parameters.AddWithValue("$id", player.Id);
-            delete.Parameters.AddWithValue("$wallet", player.Wallet);
+                "PRAGMA foreign_keys = ON; DELETE FROM players WHERE id IN (SELECT player FROM wallets WHERE address = $wallet)", connection);
+            delete.Parameters.AddWithValue("$wallet", wallet);
             delete.ExecuteNonQuery();
         }
-        catch (SqliteException trouble) when (IsDamage(trouble))
+        catch (SqliteException trouble) when (isSpare || !IsPassing(trouble))
         {
+            // Another spare copy follows at once.
             File.Delete(copy);
         }
     }

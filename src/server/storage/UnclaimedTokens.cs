@@ -8,7 +8,7 @@ sealed class UnclaimedTokens(Database database)
 
     public List<UserMonsterModel> In(string address) => database.Rows(
         row => StoredJson.Read<UserMonsterModel>(row.GetString(0)),
-        "SELECT monster FROM unclaimed_tokens WHERE address = ?1 AND json_valid(monster) ORDER BY token", address);
+        "SELECT monster FROM unclaimed_tokens WHERE address = ?1 ORDER BY token", address);
 
     public void Remove(UserMonsterModel monster) => database.Write("DELETE FROM unclaimed_tokens WHERE token = ?1", monster.tokenId);
 }

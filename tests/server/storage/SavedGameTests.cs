@@ -438,16 +438,21 @@ public sealed class SavedGameTests : ServerTest
         Assert.Contains(Copies, copy => Sql($"SELECT token FROM unclaimed_tokens WHERE monster ->> 'monsterId' = {Token}", copy) is not null);
     }
 
-    [Fact]
-    public void A_damaged_token_monster_shuts_nobody_out_of_its_wallet()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_damaged_token_monster_is_taken_from_a_copy_and_shuts_nobody_out_of_its_wallet(bool hasCopy, int tokens)
     {
         string key = Player.MakeWalletWith(136);
-        Sql("UPDATE unclaimed_tokens SET monster = '{'");
+        if (hasCopy) Restart(whileDown: () => Sql("UPDATE unclaimed_tokens SET monster = '{'"));
+        else RestartWithoutCopy("UPDATE unclaimed_tokens SET monster = '{'");
 
         using var other = new PlainClient(Server.Address);
         var newcomer = other.Credentials(key);
         newcomer.userName = "Cid";
-        Assert.NotEmpty(other.Post<UserRegisterResponse>("/user/register", newcomer).token);
+        other.Token = other.Post<UserRegisterResponse>("/user/register", newcomer).token;
+        Assert.Equal(tokens, other.Get<UserGetWalletAddressListResponse>("/user/getWalletAddressList").userTokenMonsters.Length);
+        Assert.True(Server.IsIncomplete);
     }
 
     [Theory]
