@@ -75,9 +75,16 @@ sealed class Missions(Player player)
         expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
 
-    bool HasEnded(Mission mission, MissionRecord record) => mission.IsDaily
-        ? record.day < GameDay.Of(player.Now)
-        : WireTime.Parse(mission.endAt) is { } end && (end <= player.Now || record != player.MissionRecords.Find(mission.row.id));
+    bool HasEnded(Mission mission, MissionRecord record)
+    {
+        if (mission.IsDaily) return record.day < GameDay.Of(player.Now);
+        return WireTime.Parse(mission.endAt) is { } end && player.MissionRecords.CompareToPresent(record, mission.row.id) switch
+        {
+            < 0 => true,
+            0 => end <= player.Now,
+            > 0 => false,
+        };
+    }
 
     void Count(Func<Mission, bool> isMeant, int times)
     {

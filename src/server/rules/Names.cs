@@ -35,10 +35,12 @@ sealed class Names(GameContent content)
         player.Profile.name = name;
     }
 
-    /// <summary>Harshit and Yamashita are good names.</summary>
-    static bool Holds(string name, string word) => char.IsAscii(word[0])
-        ? Regex.IsMatch(name, $"(?<![a-z]){Regex.Escape(word).Replace(@"\*", "[a-z]*")}(?![a-z])")
-        : name.Contains(word);
+    /// <summary>Yamashita is a good name, and so is ブラウンコーギー.</summary>
+    static bool Holds(string name, string word)
+    {
+        string letter = word.Any(char.IsAsciiLetter) ? "[a-z]" : "[ぁ-ゖー]";
+        return Regex.IsMatch(name, $"(?<!{letter}){Regex.Escape(word).Replace(@"\*", letter + "*")}(?!{letter})");
+    }
 
     /// <summary>
     /// Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets. A capital begins a new word.

@@ -72,6 +72,8 @@ sealed class PlayerRows<TRow>(World world, long player, string kind, Func<TRow, 
         database.Write("DELETE FROM holdings WHERE player = ?1 AND kind = ?2 AND key = ?3", player, kind, keyOf(row));
     }
 
+    public long StoredKeyOf(TRow row) => entries.First(entry => entry.Value.Row == row).Key;
+
     /// <summary>An id that no row of this kind has had, whoever owned it.</summary>
     public int NewId() => database.Next(kind);
 

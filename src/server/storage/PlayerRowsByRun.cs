@@ -22,5 +22,8 @@ sealed class PlayerRowsByRun<TRow> where TRow : class
 
     public TRow FindOrAdd(int id, Func<TRow> create) => ofAllRuns.FindOrAdd(KeyOf(id), create);
 
+    /// <returns>Below 0 if the row with that id is of an earlier run than the present one, and above 0 if the clock has been put back since.</returns>
+    public int CompareToPresent(TRow row, int id) => ofAllRuns.StoredKeyOf(row).CompareTo(KeyOf(id));
+
     long KeyOf(int id) => (long)Run.IdOf(opensAt(id)) << 32 | (uint)id;
 }

@@ -49,11 +49,13 @@ public sealed class AccountTests : ServerTest
     [InlineData("Yamashita", true)]
     [InlineData("Badminton", true)]
     [InlineData("Harshit", true)]
+    [InlineData("ブラウンコーギー", true)]
     [InlineData("GameAdmin", false)]
     [InlineData("ShitEater", false)]
     [InlineData("ＡＤＭＩＮ", false)]
     [InlineData("ウンコ", false)]
     [InlineData("運営Team", false)]
+    [InlineData("もう死ねよ", false)]
     public void A_name_holds_no_bad_word_but_may_look_like_one(string name, bool isGood)
     {
         if (isGood) Assert.Equal(name, ChangeProfile(name).user?.name);

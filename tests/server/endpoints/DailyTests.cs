@@ -52,6 +52,16 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void A_limited_missions_reward_outlasts_a_clock_that_is_behind_for_a_while()
+    {
+        Client.Post<MissionClearResponse>("/mission/reportAction", new MissionClearRequest { missionId = 311 });
+        Wait(TimeSpan.FromDays(-40));
+        Town();
+        Wait(TimeSpan.FromDays(40));
+        CollectMission(311);
+    }
+
+    [Fact]
     public void Presents_are_given_once_and_a_ticket_is_drawn_as_it_is_taken()
     {
         var presents = Player.WaitingPresents;
