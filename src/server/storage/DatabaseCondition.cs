@@ -60,7 +60,11 @@ static class DatabaseCondition
     public static string? FaultOfJournal(string file)
     {
         const string MarkOf = "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)";
+        const string IsOfThisBuild = "SELECT 1 FROM pragma_user_version WHERE user_version = CAST(?1 AS INTEGER)";
         if (!HasContent(file + "-wal") || Ask(Alone(file), MarkOf, Mark) is not { } mark) return null;
+
+        // Only games of older builds have none. Here its row was on the way from one page to another when the crash came.
+        if (mark == 0 && Ask(Alone(file), IsOfThisBuild, $"{Schema.Version}") is not null) return null;
         try
         {
             bool isItsOwn = Answer(WithJournal(file), MarkOf, Mark) == mark || Answer(WithJournal(file), MarkOf, LastMark) == mark;

@@ -307,6 +307,20 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(Full, database.Number("PRAGMA synchronous"));
     }
 
+    /// <summary>In the middle of a checkpoint, the row that holds the mark may have left one page and not yet reached the next.</summary>
+    [Fact]
+    public void A_file_without_a_mark_keeps_a_journal_that_makes_it_whole()
+    {
+        string path = InData("half.db"), copy = InData("copy.db");
+        using (var database = new Database(path))
+        {
+            database.Run("DELETE FROM counters; PRAGMA wal_checkpoint");
+            database.Run($"INSERT INTO counters VALUES ('{DatabaseCondition.Mark}', 2), ('{DatabaseCondition.LastMark}', 1)");
+            foreach (string ending in new[] { "", "-wal" }) File.Copy(path + ending, copy + ending);
+        }
+        Assert.Null(DatabaseCondition.FaultOfJournal(copy));
+    }
+
     [Fact]
     public void A_journal_is_told_from_the_one_before_though_another_program_was_reading_that()
     {
