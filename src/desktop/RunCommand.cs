@@ -26,7 +26,6 @@ sealed class RunCommand(CommandLine line)
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
     readonly InProcessHandler inProcess = new();
     Task<InstallationKeys>? keys;
-    Task<GameContent>? content;
     bool hasReachedTitle;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });
@@ -104,8 +103,6 @@ sealed class RunCommand(CommandLine line)
             using var stage = playing = new Stage(platform);
             if (page is null) Boot.ReadFirstPicture();
             using var window = new GameWindow(stage, Launch.Title);
-            // They take the server longest.
-            if (otherServer is null) content = GameContent.Prepare(Launch.ServerSettingsFor(platform));
             if (page is null) Boot.ShowFirstPicture();
             Frame();
             HurryToTitle(window, starting, Frame);
@@ -159,7 +156,6 @@ sealed class RunCommand(CommandLine line)
             PasswordPrefix = Settings.PasswordPrefix,
             IsForDevelopers = isForDevelopers,
             Keys = keys,
-            Content = content,
         };
 
     void Begin(LocalServer? server)

@@ -33,9 +33,6 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
     /// <summary>Those of the data folder, if somebody has begun to prepare them: new ones would hold up a first start.</summary>
     public Task<InstallationKeys>? Keys { get; init; }
 
-    /// <summary>That of the content folder, if somebody has begun to read it.</summary>
-    public Task<GameContent>? Content { get; init; }
-
     /// <summary>
     /// Lets nobody in over the network before <see cref="LocalServer.Open"/>: the game takes the <see cref="InProcessHandler"/>.
     /// </summary>
@@ -95,7 +92,7 @@ public sealed class LocalServer : IDisposable
     public static LocalServer Start(ServerSettings settings)
     {
         // While the web server loads, others read the tables, and learn how to write them as soon as they have been read.
-        var content = settings.Content ?? GameContent.Prepare(settings);
+        var content = GameContent.Prepare(settings);
         _ = Task.Run(WireJson.Prepare<CommonTableDatas>);
         var host = new WebHost(settings.Port, opensLater: settings.OpensLater);
         try

@@ -44,7 +44,7 @@ public sealed class GameContent(TableFolder tables, Calendar calendar)
     }
 
     /// <summary>Has another thread read what a server plays by.</summary>
-    public static Task<GameContent> Prepare(ServerSettings settings) =>
+    internal static Task<GameContent> Prepare(ServerSettings settings) =>
         Task.Run(() => Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
 
     public StartingKit Kit(string account) =>
