@@ -13,6 +13,7 @@ sealed class CatchUp(Player player)
     {
         if (player.Profile.seenAt == MinuteOf(player.Now)) return;
         player.Profile.seenAt = MinuteOf(player.Now);
+        if (player.Profile.latestSeenAt < player.Profile.seenAt) player.Profile.latestSeenAt = player.Profile.seenAt;
         if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
         new Bonds(player).CatchUp();
         new PrizeGiving(player).PayWhatIsDue();

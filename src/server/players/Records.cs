@@ -44,6 +44,9 @@ sealed class Profile
     /// <summary>The minute of the last request.</summary>
     public DateTime seenAt;
 
+    /// <summary>The latest that has ever been. The clock may be behind it for a while.</summary>
+    public DateTime latestSeenAt;
+
     /// <summary>Where the latest quest was begun or taken up again.</summary>
     public string questDevice = "";
 

@@ -16,8 +16,9 @@ sealed class Names(GameContent content)
         string seen = PlayerName.Clean(name);
         if (FormValidater.DetectUserName(seen) != "") throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
-        string plain = Plain(seen);
-        if (content.ForbiddenWords.Any(row => Holds(plain, Plain(row.word))))
+        // A capital may begin a word, as in GameAdmin, or not, as in fUcK.
+        string[] readings = [Plain(seen), Plain(Regex.Replace(seen, "(?<=[a-z])(?=[A-Z])", " "))];
+        if (content.ForbiddenWords.Any(row => readings.Any(name => Holds(name, Plain(row.word)))))
             throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, reason: ""); // the game would show it, in any language
         return seen;
     }
@@ -42,11 +43,9 @@ sealed class Names(GameContent content)
         return Regex.IsMatch(name, $"(?<!{letter}){Regex.Escape(word).Replace(@"\*", letter + "*")}(?!{letter})");
     }
 
-    /// <summary>
-    /// Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets. A capital begins a new word.
-    /// </summary>
+    /// <summary>Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets.</summary>
     static string Plain(string text) =>
-        string.Concat(Regex.Replace(text.Normalize(NormalizationForm.FormKC), "(?<=[a-z])(?=[A-Z])", " ").ToLowerInvariant().Select(letter => letter switch
+        string.Concat(text.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Select(letter => letter switch
         {
             >= 'ァ' and <= 'ヶ' => (char)(letter - 'ァ' + 'ぁ'),
             _ when LookAlikes.IndexOf(letter) is >= 0 and var place => LookedLike[place],

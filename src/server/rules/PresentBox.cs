@@ -12,11 +12,12 @@ sealed class PresentBox(Player player)
         .OrderByDescending(present => present.receivedAt, StringComparer.Ordinal)
         .ThenByDescending(present => present.id);
 
-    /// <param name="keeps">How long it can be taken; null for ever.</param>
+    /// <param name="keeps">How long it can be taken, also once a clock that is behind has been put right; null for ever.</param>
     public void Send(Reward reward, Bilingual message, TimeSpan? keeps)
     {
         int id = player.Presents.NewId();
         string now = WireTime.Format(player.Now);
+        var counted = player.Now > player.Profile.latestSeenAt ? player.Now : player.Profile.latestSeenAt;
         player.Presents.Add(reward.Into(new UserPresentModel
         {
             id = id,
@@ -25,7 +26,7 @@ sealed class PresentBox(Player player)
             messageJP = message.Japanese,
             messageEN = message.English,
             iconAssetName = player.Content.IconOf(reward),
-            expiredAt = keeps is { } span ? WireTime.Format(player.Now + span) : "",
+            expiredAt = keeps is { } span ? WireTime.Format(counted + span) : "",
             createdAt = now,
             updatedAt = now,
         }));

@@ -51,6 +51,8 @@ public sealed class AccountTests : ServerTest
     [InlineData("Harshit", true)]
     [InlineData("ブラウンコーギー", true)]
     [InlineData("GameAdmin", false)]
+    [InlineData("fUcK", false)]
+    [InlineData("aDmin", false)]
     [InlineData("ShitEater", false)]
     [InlineData("ＡＤＭＩＮ", false)]
     [InlineData("ウンコ", false)]

@@ -34,6 +34,17 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
+    public void A_gift_that_came_while_the_clock_was_behind_waits_as_long_as_any_other()
+    {
+        Wait(TimeSpan.FromDays(-400));
+        Player.SendPresent("Gem 100", keeps: TimeSpan.FromDays(30));
+        Wait(TimeSpan.FromDays(429));
+        Assert.Contains(Player.WaitingPresents, present => present.expiredAt != "");
+        Wait(TimeSpan.FromDays(2));
+        Assert.DoesNotContain(Player.WaitingPresents, present => present.expiredAt != "");
+    }
+
+    [Fact]
     public void A_bond_that_began_while_the_clock_was_ahead_goes_on_growing()
     {
         Wait(TimeSpan.FromDays(300));
