@@ -87,6 +87,10 @@ sealed class MissionRecord
     /// <summary>What was counted on the days before. One of them comes again when a clock that was ahead is put right.</summary>
     public DayCount[] earlier = [];
 
+    /// <summary>The days, as far as they are known, on which so much was done and nothing received.</summary>
+    public IEnumerable<int> DaysWith(int enough) =>
+        earlier.Where(other => other.count >= enough).Select(other => other.day).Concat(count >= enough && !received ? [day] : []);
+
     public int CountOn(int day) => day == this.day ? count : Array.Find(earlier, other => other.day == day)?.count ?? 0;
 
     public void TurnTo(int day)

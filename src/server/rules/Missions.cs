@@ -55,12 +55,26 @@ sealed class Missions(Player player)
     /// <summary>Days and events end at hours when few are looking. What was achieved by then has been earned, and comes as a present.</summary>
     public void SendUncollected()
     {
-        foreach (var record in player.MissionRecords.OfAllRuns.Where(record => !record.received))
+        foreach (var record in player.MissionRecords.OfAllRuns)
         {
-            if (player.Content.Home.Missions.Find(record.missionId) is not { } mission || !HasEnded(mission, record)) continue;
-            if (record.count < mission.row.requireCount || record.paid.Has(record.day)) continue;
-            record.received = true;
-            if (mission.IsDaily) record.paid.Add(record.day);
+            if (player.Content.Home.Missions.Find(record.missionId) is not { } mission) continue;
+            if (mission.IsDaily)
+            {
+                foreach (int day in record.DaysWith(mission.row.requireCount).Where(day => day < GameDay.Of(player.Now) && !record.paid.Has(day)))
+                {
+                    record.paid.Add(day);
+                    Send(mission);
+                }
+            }
+            else if (!record.received && record.count >= mission.row.requireCount && HasEnded(mission, record))
+            {
+                record.received = true;
+                Send(mission);
+            }
+        }
+
+        void Send(Mission mission)
+        {
             var name = new Bilingual(mission.row.nameJP, mission.row.nameEN);
             player.PresentBox.Send(mission.reward, player.Texts.Get("PRESENT_MISSION", name), UncollectedKeeps);
         }
@@ -75,16 +89,14 @@ sealed class Missions(Player player)
         expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
 
-    bool HasEnded(Mission mission, MissionRecord record)
-    {
-        if (mission.IsDaily) return record.day < GameDay.Of(player.Now);
-        return WireTime.Parse(mission.endAt) is { } end && player.MissionRecords.CompareToPresent(record, mission.row.id) switch
+    /// <summary>Not for daily ones.</summary>
+    bool HasEnded(Mission mission, MissionRecord record) =>
+        WireTime.Parse(mission.endAt) is { } end && player.MissionRecords.CompareToPresent(record, mission.row.id) switch
         {
             < 0 => true,
             0 => end <= player.Now,
             > 0 => false,
         };
-    }
 
     void Count(Func<Mission, bool> isMeant, int times)
     {

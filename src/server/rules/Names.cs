@@ -17,7 +17,7 @@ sealed class Names(GameContent content)
         if (FormValidater.DetectUserName(seen) != "") throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
         // A capital may begin a word, as in GameAdmin, or not, as in fUcK.
-        string[] readings = [Plain(seen), Plain(Regex.Replace(seen, "(?<=[a-z])(?=[A-Z])", " "))];
+        string[] readings = [Plain(seen), Plain(Regex.Replace(seen, "(?<=[a-z])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])", " "))];
         if (content.ForbiddenWords.Any(row => readings.Any(name => Holds(name, Plain(row.word)))))
             throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, reason: ""); // the game would show it, in any language
         return seen;

@@ -51,6 +51,7 @@ public sealed class AccountTests : ServerTest
     [InlineData("Harshit", true)]
     [InlineData("ブラウンコーギー", true)]
     [InlineData("GameAdmin", false)]
+    [InlineData("GMAdmin", false)]
     [InlineData("fUcK", false)]
     [InlineData("aDmin", false)]
     [InlineData("ShitEater", false)]

@@ -237,6 +237,18 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void A_daily_reward_comes_as_a_present_also_if_the_clock_was_behind_meanwhile()
+    {
+        Wait(TimeSpan.FromDays(3));
+        WinQuest(1);
+        Wait(TimeSpan.FromDays(-3));
+        WinQuest(1);
+        CollectMission(DailyQuest);
+        Wait(TimeSpan.FromDays(4));
+        Assert.Single(Player.WaitingPresents, present => present.messageEN.StartsWith("Not claimed in time", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_was_done_for_a_daily_mission_still_counts_after_a_clock_that_was_ahead()
     {
         ReportHatches(5);
