@@ -39,16 +39,11 @@ sealed class Names(GameContent content)
     /// <summary>Yamashita is a good name, and so is ブラウンコーギー.</summary>
     static bool Holds(string name, string word)
     {
-        string letter = word.Any(char.IsAsciiLetter) ? "[a-z]" : "[ぁ-ゖー]";
-        return Regex.IsMatch(name, $"(?<!{letter}){Regex.Escape(word).Replace(@"\*", letter + "*")}(?!{letter})");
+        string letters = word.Any(char.IsAsciiLetter) ? "[a-z]" : word.Any(letter => letter is >= 'ァ' and <= 'ヶ') ? "[ァ-ヶー]" : "[ぁ-ゖ]";
+        return Regex.IsMatch(name, $"(?<!{letters}){Regex.Escape(word).Replace(@"\*", letters + "*")}(?!{letters})");
     }
 
-    /// <summary>Full-width letters read the same as plain ones, and so do both kana, and some letters of other alphabets.</summary>
-    static string Plain(string text) =>
-        string.Concat(text.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Select(letter => letter switch
-        {
-            >= 'ァ' and <= 'ヶ' => (char)(letter - 'ァ' + 'ぁ'),
-            _ when LookAlikes.IndexOf(letter) is >= 0 and var place => LookedLike[place],
-            _ => letter,
-        }));
+    /// <summary>Full-width letters read the same as plain ones, and so do some of other alphabets.</summary>
+    static string Plain(string text) => string.Concat(text.Normalize(NormalizationForm.FormKC).ToLowerInvariant()
+        .Select(letter => LookAlikes.IndexOf(letter) is >= 0 and var place ? LookedLike[place] : letter));
 }

@@ -68,7 +68,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // Before it holds: whoever is gone must not come back with a copy.
         foreach (string leaver in transaction.DeletedPlayers)
         {
-            OnDisk(() => copies.Change(copy => Delete(leaver, copy, isSpare: true)));
+            OnDisk(() => copies.Change(copy => OnDisk(() => Delete(leaver, copy, isSpare: true))));
             foreach (string aside in SafeFile.KeptAside(path).Where(aside => !Journals.Any(aside.EndsWith))) OnDisk(() => Delete(leaver, aside, isSpare: false));
             // Nobody can say whose changes they hold.
             foreach (string aside in SafeFile.KeptAside(journal)) OnDisk(() => File.Delete(aside));

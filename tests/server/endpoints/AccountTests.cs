@@ -56,7 +56,8 @@ public sealed class AccountTests : ServerTest
     [InlineData("aDmin", false)]
     [InlineData("ShitEater", false)]
     [InlineData("ＡＤＭＩＮ", false)]
-    [InlineData("ウンコ", false)]
+    [InlineData("おれウンコ", false)]
+    [InlineData("でかうんこ", false)]
     [InlineData("運営Team", false)]
     [InlineData("もう死ねよ", false)]
     public void A_name_holds_no_bad_word_but_may_look_like_one(string name, bool isGood)
