@@ -9,8 +9,7 @@ public abstract partial class LeagueLogRowContext : OpponentRowContext
         IsWin = match.result == PvPResultType.WON;
         IsAddRate = match.diffRate > 0;
         ChangeRateText = match.diffRate.ToString("+0;-0;-0");
-        // In UTC, the same for both players.
-        DateText = WireTime.Parse(match.createdAt)?.ToString("yyyy/MM/dd HH:mm:ss") ?? "";
+        DateText = WireTime.Parse(match.createdAt)?.ToLanguageTime().ToString("yyyy/MM/dd HH:mm:ss") ?? "";
         ResultText = Texts.Get(IsWin ? "PVP_BATTLELOG_WON" : "PVP_BATTLELOG_LOST");
     }
 
