@@ -14,13 +14,8 @@ sealed class ViewFiles
     public ViewFiles(IEnumerable<string> folders)
     {
         foreach (string folder in folders.Where(Directory.Exists))
-        {
-            string[] paths = Directory.GetFiles(folder, "*" + Extension, SearchOption.AllDirectories);
-            Array.Sort(paths, StringComparer.Ordinal);
-            // The start of the game waits for them, so all cores read.
-            var roots = Array.ConvertAll(paths, path => Task.Run(() => XElement.Load(path, LoadOptions.SetLineInfo)));
-            for (int i = 0; i < paths.Length; i++) ReadFile(roots[i], Path.GetRelativePath(folder, paths[i]).Replace('\\', '/'));
-        }
+            foreach (string path in Directory.GetFiles(folder, "*" + Extension, SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+                ReadFile(path, Path.GetRelativePath(folder, path).Replace('\\', '/'));
     }
 
     /// <summary>The views that all others, and code, may use.</summary>
@@ -28,11 +23,11 @@ sealed class ViewFiles
 
     public IReadOnlyList<ViewMistake> Mistakes => mistakes;
 
-    void ReadFile(Task<XElement> root, string file)
+    void ReadFile(string path, string file)
     {
         try
         {
-            ReadRoot(root.GetAwaiter().GetResult(), file);
+            ReadRoot(XElement.Load(path, LoadOptions.SetLineInfo), file);
         }
         catch (Exception broken) when (broken is XmlException or IOException)
         {
