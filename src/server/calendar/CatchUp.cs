@@ -12,8 +12,9 @@ sealed class CatchUp(Player player)
     public void Run()
     {
         if (player.Profile.seenAt == MinuteOf(player.Now)) return;
+        foreach (var seen in new[] { player.Profile.seenAt, MinuteOf(player.Now) })
+            if (player.Profile.latestSeenAt < seen) player.Profile.latestSeenAt = seen;
         player.Profile.seenAt = MinuteOf(player.Now);
-        if (player.Profile.latestSeenAt < player.Profile.seenAt) player.Profile.latestSeenAt = player.Profile.seenAt;
         if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
         new Bonds(player).CatchUp();
         new PrizeGiving(player).PayWhatIsDue();

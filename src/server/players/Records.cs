@@ -96,6 +96,8 @@ sealed class MissionRecord
     public void TurnTo(int day)
     {
         if (day == this.day) return;
+        // The first builds noted only that.
+        if (received) paid.Add(this.day);
         int counted = CountOn(day);
         earlier = [.. earlier.Where(other => other.day != day).TakeLast(2), new DayCount { day = this.day, count = count }];
         this.day = day;

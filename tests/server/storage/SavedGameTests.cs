@@ -45,6 +45,19 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_daily_reward_that_an_older_build_has_paid_is_not_sent_again()
+    {
+        WinQuest(1);
+        CollectMission(11);
+        Restart(whileDown: () => Sql("UPDATE holdings SET json = json_remove(json, '$.paid', '$.earlier') WHERE kind = 'mission'"));
+        Wait(TimeSpan.FromDays(1));
+        WinQuest(1);
+        Wait(TimeSpan.FromMinutes(2));
+        Town();
+        Assert.DoesNotContain(Player.WaitingPresents, present => present.messageEN.StartsWith("Not claimed in time", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_missions_of_bosses_that_an_older_game_has_beaten_stay_achieved_or_paid()
     {
         OpenFirstRelease("""

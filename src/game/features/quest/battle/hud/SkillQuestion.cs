@@ -34,9 +34,7 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
         Describe(hud.SkillConfirm, unit.MonsterModel, skill);
         hud.SkillConfirm.IsAnother = context.IsSkillManual;
-        hud.SkillConfirm.Aim = targets.Count == 0 ? ""
-            : isByLot ? Texts.Get("INGAME_TARGETS_BY_LOT")
-            : Texts.Format("INGAME_TARGETS", MathF.Round(100 * (1 - unit.CurrentParameter.WeekTargetRate)));
+        hud.SkillConfirm.Aim = targets.Count == 0 ? "" : Texts.Get(isByLot ? "INGAME_TARGETS_BY_LOT" : "INGAME_TARGETS");
         hud.SkillConfirm.States = StatesBefore(unit, skill, targets.Count > 0 ? targets : opponents);
         bool isAnswered = false;
         hud.SkillConfirm.Answered = Answer;
