@@ -63,7 +63,7 @@ static partial class Plausibility
     /// <summary>Nobody is told that there is nothing, beside a list of what there is.</summary>
     static IEnumerable<(string, string, string)> FilledEmptyLists() =>
         from model in Eyes.Models
-        where model is not PvPMainMenuFriendContext // there the player's own row comes first
+        where model is not LeagueFriendsContext // there the player's own row comes first
         let values = ListsOf(model.GetType())
         from claim in values.Claims
         where claim.GetValue(model) is true

@@ -1,18 +1,19 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
-
 namespace Quillmoor.Server;
 
 /// <summary>So many of one thing, given or asked for. Tables write it as "Gold 120", "Item:6 2" or "Monster:12".</summary>
-public sealed partial record Reward(GameObjectType Kind, int Id, int Amount)
+public sealed record Reward(GameObjectType Kind, int Id, int Amount)
 {
     public static Reward Parse(string text)
     {
-        var match = Form().Match(text.Trim());
-        if (!match.Success || !Enum.TryParse(match.Groups["kind"].Value, out GameObjectType kind))
-            throw new FormatException(
-                $"'{text}' is not like 'Gold 120' or 'Item:6 2'. The kinds are: {string.Join(", ", Enum.GetNames<GameObjectType>())}");
-        return new Reward(kind, NumberOr(0, match.Groups["id"]), NumberOr(1, match.Groups["amount"]));
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] thing = words.Length is 1 or 2 ? words[0].Split(':') : [];
+        if (thing.Length is 1 or 2 && char.IsAsciiLetter(text.TrimStart()[0])
+            && Enum.TryParse(thing[0], out GameObjectType kind)
+            && WireNumber.Integer(thing.ElementAtOrDefault(1) ?? "0") is >= 0 and var id
+            && WireNumber.Integer(words.ElementAtOrDefault(1) ?? "1") is >= 0 and var amount)
+            return new Reward(kind, id, amount);
+        throw new FormatException(
+            $"'{text}' is not like 'Gold 120' or 'Item:6 2'. The kinds are: {string.Join(", ", Enum.GetNames<GameObjectType>())}");
     }
 
     public static Reward Of(CommonGameObjectParam row) => new(row.gameObjectType, row.gameObjectId, row.gameObjectAmount);
@@ -29,9 +30,4 @@ public sealed partial record Reward(GameObjectType Kind, int Id, int Amount)
     public Reward Times(int count) => this with { Amount = Amount * count };
 
     public override string ToString() => Id == 0 ? $"{Kind} {Amount}" : $"{Kind}:{Id} {Amount}";
-
-    static int NumberOr(int absent, Group digits) => digits.Success ? int.Parse(digits.Value, CultureInfo.InvariantCulture) : absent;
-
-    [GeneratedRegex("^(?<kind>[A-Za-z]+)(:(?<id>[0-9]+))?( +(?<amount>[0-9]+))?$")]
-    private static partial Regex Form();
 }

@@ -10,21 +10,23 @@ namespace Quillmoor.Server;
 /// Takes a game's requests straight to the server in its own process. The network's code would take an eighth of a start to compile.
 /// Those to any other address go over the network, through the system's proxy if there is one.
 /// </summary>
-public sealed class InProcessHandler() : DelegatingHandler(new SocketsHttpHandler())
+public sealed class InProcessHandler : HttpMessageHandler
 {
-    readonly HttpMessageInvoker withoutProxy = new(new SocketsHttpHandler { UseProxy = false });
+    // Most games never need them, and would load the network's classes before their first picture.
+    readonly Lazy<HttpMessageInvoker> network = new(() => new(new SocketsHttpHandler()));
+    readonly Lazy<HttpMessageInvoker> withoutProxy = new(() => new(new SocketsHttpHandler { UseProxy = false }));
 
     /// <summary>Without one, its address is as silent as any other that nobody listens at.</summary>
     public LocalServer? Server { get; set; }
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) =>
         Server is { } server && request.RequestUri?.GetLeftPart(UriPartial.Authority) == server.Address ? Ask(server, request, abort)
-        : IsNearby(request.RequestUri) ? withoutProxy.SendAsync(request, abort)
-        : base.SendAsync(request, abort);
+        : (IsNearby(request.RequestUri) ? withoutProxy : network).Value.SendAsync(request, abort);
 
     protected override void Dispose(bool disposing)
     {
-        if (disposing) withoutProxy.Dispose();
+        foreach (var way in new[] { network, withoutProxy })
+            if (disposing && way.IsValueCreated) way.Value.Dispose();
         base.Dispose(disposing);
     }
 

@@ -27,7 +27,7 @@ sealed class ViewFiles
     {
         try
         {
-            ReadRoot(XElement.Load(path, LoadOptions.SetLineInfo), file);
+            ReadRoot(XElement.Parse(File.ReadAllText(path), LoadOptions.SetLineInfo), file);
         }
         catch (Exception broken) when (broken is XmlException or IOException)
         {
