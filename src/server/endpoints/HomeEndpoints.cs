@@ -3,6 +3,8 @@ namespace Quillmoor.Server;
 /// <summary>The home screen: the town as a whole, the eggs on its field and the world tree.</summary>
 sealed class HomeEndpoints(Player player)
 {
+    const int MostEggsAtHome = 100;
+
     GameContent Content => player.Content;
 
     [Post("/town/getInfo")]
@@ -35,6 +37,8 @@ sealed class HomeEndpoints(Player player)
     [Post("/worldTree/updateStatus")]
     public WorldTreeUpdateStatusResponse ReportHatches(WorldTreeUpdateStatusRequest request)
     {
+        // All of them come back in the answer, which is kept for a while.
+        if (request.hatchedUserEggIds.Length > MostEggsAtHome) throw Refusal.Invalid("Nobody has so many eggs.");
         player.EggField.Tend();
         var hatched = player.EggField.Hatch(request.hatchedUserEggIds);
         bool countAccepted = player.HatchCount.Accept(request, filled: hatched.Count);

@@ -8,8 +8,8 @@ sealed class PaidDays
 {
     const int Kept = 60;
 
-    /// <summary>A clock that is behind for a start or two shows fewer.</summary>
-    const int EarlierDaysThatTell = 3;
+    /// <summary>More than a <see cref="MissionRecord"/> remembers, or that would send a day's reward again.</summary>
+    const int EarlierDaysThatTell = 4;
 
     public int[] days = [];
 

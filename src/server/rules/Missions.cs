@@ -60,7 +60,7 @@ sealed class Missions(Player player)
             if (player.Content.Home.Missions.Find(record.missionId) is not { } mission) continue;
             if (mission.IsDaily)
             {
-                foreach (int day in record.DaysWith(mission.row.requireCount).Where(day => day < GameDay.Of(player.Now) && !record.paid.Has(day)))
+                foreach (int day in record.DaysWith(mission.row.requireCount).Where(day => day != GameDay.Of(player.Now) && !record.paid.Has(day)))
                 {
                     record.paid.Add(day);
                     Send(mission);

@@ -20,6 +20,10 @@ public sealed class CheatingTests : ServerTest
     }
 
     [Fact]
+    public void Thousands_of_eggs_that_never_were_fill_no_answer() =>
+        Assert.Throws<RefusedException>(() => ReportHatches(7, [.. Enumerable.Range(1000, 1000)]));
+
+    [Fact]
     public void Friend_codes_do_not_foretell_what_a_shared_server_draws()
     {
         const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";

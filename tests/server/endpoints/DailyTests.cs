@@ -257,15 +257,19 @@ public sealed class DailyTests : ServerTest
         }
     }
 
-    [Fact]
-    public void A_daily_reward_comes_as_a_present_also_if_the_clock_was_behind_meanwhile()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void A_daily_reward_comes_as_a_present_also_if_the_clock_was_behind_meanwhile(int daysPlayed)
     {
-        Wait(TimeSpan.FromDays(3));
         WinQuest(1);
-        Wait(TimeSpan.FromDays(-3));
-        WinQuest(1);
-        CollectMission(DailyQuest);
-        Wait(TimeSpan.FromDays(4));
+        Wait(TimeSpan.FromDays(-30));
+        for (int day = 0; day < daysPlayed; day++, Wait(TimeSpan.FromDays(1)))
+        {
+            WinQuest(1);
+            CollectMission(DailyQuest);
+        }
+        Wait(TimeSpan.FromDays(31 - daysPlayed));
         Assert.Single(Player.WaitingPresents, present => present.messageEN.StartsWith("Not claimed in time", StringComparison.Ordinal));
     }
 
