@@ -19,9 +19,9 @@ public sealed class InstallationKeys
             "client.key",
             text => text.Length == ClientKeyLength && text.All(char.IsAsciiHexDigit) ? text : throw new FormatException(),
             () => RandomNumberGenerator.GetHexString(ClientKeyLength, lowercase: true));
-        // One after the other: a first start has no second core to spare for them.
+        var log = Task.Run(() => ReadOrCreatePair("log.pem"));
         Parameters = ReadOrCreatePair("parameters.pem");
-        Log = ReadOrCreatePair("log.pem");
+        Log = log.GetAwaiter().GetResult();
     }
 
     internal string ClientKey { get; }
