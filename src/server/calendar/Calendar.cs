@@ -41,7 +41,7 @@ public sealed class Calendar
     /// <inheritdoc cref="DateReader"/>
     public void ReadDate(string text, Action<string> write)
     {
-        if (text.Split('.') is [var name, var moment])
+        if (text.Split('.') is [[>= 'a' and <= 'z', ..] name, var moment])
         {
             cells.Add(Bind(text, name, moment, write));
             Write(cells[^1]);

@@ -50,6 +50,6 @@ public sealed record ExchangeMaterial(Reward[] Options)
         int end = text.IndexOf(' ') is >= 0 and var space ? space : text.Length;
         string[] ids = text[..end].Split('/');
         var first = Reward.Parse(ids[0] + text[end..]);
-        return new([first, .. ids[1..].Select(id => first with { Id = int.Parse(id, CultureInfo.InvariantCulture) })]);
+        return new([first, .. ids[1..].Select(id => first with { Id = int.Parse(id, NumberStyles.None, CultureInfo.InvariantCulture) })]);
     }
 }

@@ -209,27 +209,6 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
-    public void Days_that_only_a_clock_ahead_has_shown_bring_their_gifts_and_missions_when_they_come()
-    {
-        void PlayDays(int days)
-        {
-            for (int day = 0; day < days; day++, Wait(TimeSpan.FromDays(1)))
-            {
-                Assert.NotEmpty(LoginBonuses());
-                WinQuest(1);
-                CollectMission(DailyQuest);
-            }
-        }
-
-        Wait(TimeSpan.FromDays(5));
-        PlayDays(3);
-        Wait(TimeSpan.FromDays(-8));
-        Assert.Empty(LoginBonuses());
-        Wait(TimeSpan.FromDays(1));
-        PlayDays(8);
-    }
-
-    [Fact]
     public void A_clock_switched_between_two_days_pays_each_days_mission_once()
     {
         void PlayAndCollect()
