@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Server;
 
 /// <summary>
 /// The events that come round, and the cells of other tables that are dated by them. As it is turned, it writes the dates of each event's
 /// present run into those rows, so that the rules and the wire see plain dates. It stores nothing: the time alone says which run it is.
 /// </summary>
-public sealed class Calendar
+public sealed partial class Calendar
 {
     sealed record DatedCell(CalendarEvent Event, Func<Run, DateTime> DateIn, Action<string> Write);
 
@@ -41,9 +43,9 @@ public sealed class Calendar
     /// <inheritdoc cref="DateReader"/>
     public void ReadDate(string text, Action<string> write)
     {
-        if (text.Split('.') is [[>= 'a' and <= 'z', ..] name, var moment])
+        if (EventDate().Match(text) is { Success: true } match)
         {
-            cells.Add(Bind(text, name, moment, write));
+            cells.Add(Bind(match, write));
             Write(cells[^1]);
         }
         else
@@ -56,26 +58,27 @@ public sealed class Calendar
 
     void Write(DatedCell cell) => cell.Write(WireTime.Format(cell.DateIn(runs[cell.Event])));
 
-    /// <param name="moment">"closes", say, or "closes+3d".</param>
-    DatedCell Bind(string text, string name, string moment, Action<string> write)
+    DatedCell Bind(Match match, Action<string> write)
     {
+        string name = match.Groups["event"].Value;
         var row = events.GetValueOrDefault(name) ?? throw new FormatException($"the calendar has no event '{name}'.");
-        int sign = moment.IndexOfAny(['+', '-']);
-        var offset = sign < 0 ? TimeSpan.Zero : Duration.Parse(moment[(sign + 1)..]).Span;
-        if (sign >= 0 && moment[sign] == '-') offset = -offset;
-        if (offset.Ticks % TimeSpan.TicksPerHour != 0) throw new FormatException($"'{text}' is no full hour, and open pages look only then.");
-        Func<Run, DateTime> dateIn = (sign < 0 ? moment : moment[..sign]) switch
+        var offset = match.Groups["offset"].Success ? Duration.Parse(match.Groups["offset"].Value).Span : TimeSpan.Zero;
+        if (match.Groups["sign"].Value == "-") offset = -offset;
+        if (offset.Ticks % TimeSpan.TicksPerHour != 0) throw new FormatException($"'{match.Value}' is no full hour, and open pages look only then.");
+        Func<Run, DateTime> dateIn = match.Groups["moment"].Value switch
         {
             "opens" => run => run.Opens + offset,
             "closes" => run => run.Closes + offset,
-            "ends" => run => run.Ends + offset,
-            _ => throw new FormatException($"'{text}' is no date like 'festival.closes+3d'."),
+            _ => run => run.Ends + offset,
         };
 
         // Rows get their next dates when the run ends: a date after that, or before the last run's end, would never be seen.
         var present = runs[row];
         if (dateIn(present) > present.Ends || dateIn(present) < present.Ends - row.every.Span)
-            throw new FormatException($"'{text}' lies outside its run. Change how long the event lasts or lingers.");
+            throw new FormatException($"'{match.Value}' lies outside its run. Change how long the event lasts or lingers.");
         return new DatedCell(row, dateIn, write);
     }
+
+    [GeneratedRegex("^(?<event>[a-z][a-z0-9_]*)[.](?<moment>opens|closes|ends)((?<sign>[+-])(?<offset>.+))?$")]
+    private static partial Regex EventDate();
 }

@@ -1,25 +1,19 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Quillmoor.Server;
 
 /// <summary>A length of time as the tables write it: "14d", "6d18h", "30m".</summary>
-public readonly record struct Duration(TimeSpan Span)
+public readonly partial record struct Duration(TimeSpan Span)
 {
-    const int MostDigits = 4;
-
-    static readonly (char Letter, TimeSpan Length)[] Units =
-        [('d', TimeSpan.FromDays(1)), ('h', TimeSpan.FromHours(1)), ('m', TimeSpan.FromMinutes(1))];
-
     public static Duration Parse(string text)
     {
-        var (rest, span) = (text, TimeSpan.Zero);
-        foreach (var (letter, length) in Units)
-        {
-            int digits = rest.IndexOf(letter);
-            if (digits is < 1 or > MostDigits || !rest[..digits].All(char.IsAsciiDigit)) continue;
-            span += int.Parse(rest[..digits], CultureInfo.InvariantCulture) * length;
-            rest = rest[(digits + 1)..];
-        }
-        return rest.Length == 0 && text.Length > 0 ? new Duration(span) : throw new FormatException($"'{text}' is not like '6d18h'.");
+        if (Form().Match(text) is not { Success: true, Length: > 0 } match) throw new FormatException($"'{text}' is not like '6d18h'.");
+        return new Duration(new TimeSpan(Number("days"), Number("hours"), Number("minutes"), seconds: 0));
+
+        int Number(string unit) => match.Groups[unit].Success ? int.Parse(match.Groups[unit].Value, CultureInfo.InvariantCulture) : 0;
     }
+
+    [GeneratedRegex("^((?<days>[0-9]{1,4})d)?((?<hours>[0-9]{1,4})h)?((?<minutes>[0-9]{1,4})m)?$")]
+    private static partial Regex Form();
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Quillmoor.Server;
 
@@ -41,15 +42,17 @@ public sealed class Exchange
 }
 
 /// <summary>What an offer takes: a price like "Item:6 10", or "Monster:16/22/31 5" for any five of those.</summary>
-public sealed record ExchangeMaterial(Reward[] Options)
+public sealed partial record ExchangeMaterial(Reward[] Options)
 {
     public Reward First => Options[0];
 
     public static ExchangeMaterial Parse(string text)
     {
-        int end = text.IndexOf(' ') is >= 0 and var space ? space : text.Length;
-        string[] ids = text[..end].Split('/');
-        var first = Reward.Parse(ids[0] + text[end..]);
-        return new([first, .. ids[1..].Select(id => first with { Id = int.Parse(id, NumberStyles.None, CultureInfo.InvariantCulture) })]);
+        var first = Reward.Parse(FurtherId().Replace(text, ""));
+        var further = FurtherId().Matches(text).Select(match => int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture));
+        return new([first, .. further.Select(id => first with { Id = id })]);
     }
+
+    [GeneratedRegex("/(?<id>[0-9]+)")]
+    private static partial Regex FurtherId();
 }

@@ -1,21 +1,18 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Quillmoor.Server;
 
 /// <summary>So many of one thing, given or asked for. Tables write it as "Gold 120", "Item:6 2" or "Monster:12".</summary>
-public sealed record Reward(GameObjectType Kind, int Id, int Amount)
+public sealed partial record Reward(GameObjectType Kind, int Id, int Amount)
 {
     public static Reward Parse(string text)
     {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        string[] thing = words.Length is 1 or 2 ? words[0].Split(':') : [];
-        if (thing.Length is 1 or 2
-            && thing[0].All(char.IsAsciiLetter) && Enum.TryParse(thing[0], out GameObjectType kind)
-            && IsNumber(thing.ElementAtOrDefault(1) ?? "0", out int id)
-            && IsNumber(words.ElementAtOrDefault(1) ?? "1", out int amount))
-            return new Reward(kind, id, amount);
-        throw new FormatException(
-            $"'{text}' is not like 'Gold 120' or 'Item:6 2'. The kinds are: {string.Join(", ", Enum.GetNames<GameObjectType>())}");
+        var match = Form().Match(text.Trim());
+        if (!match.Success || !Enum.TryParse(match.Groups["kind"].Value, out GameObjectType kind))
+            throw new FormatException(
+                $"'{text}' is not like 'Gold 120' or 'Item:6 2'. The kinds are: {string.Join(", ", Enum.GetNames<GameObjectType>())}");
+        return new Reward(kind, NumberOr(0, match.Groups["id"]), NumberOr(1, match.Groups["amount"]));
     }
 
     public static Reward Of(CommonGameObjectParam row) => new(row.gameObjectType, row.gameObjectId, row.gameObjectAmount);
@@ -33,6 +30,8 @@ public sealed record Reward(GameObjectType Kind, int Id, int Amount)
 
     public override string ToString() => Id == 0 ? $"{Kind} {Amount}" : $"{Kind}:{Id} {Amount}";
 
-    static bool IsNumber(string digits, out int number) =>
-        int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    static int NumberOr(int absent, Group digits) => digits.Success ? int.Parse(digits.Value, CultureInfo.InvariantCulture) : absent;
+
+    [GeneratedRegex("^(?<kind>[A-Za-z]+)(:(?<id>[0-9]+))?( +(?<amount>[0-9]+))?$")]
+    private static partial Regex Form();
 }
