@@ -13,6 +13,8 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
 
     public override ref int RatedMatches => ref Player.Profile.ratedArenaMatches;
 
+    public override ref int RatedLead => ref Player.Profile.ratedArenaLead;
+
     public override double DropFactor => 1 + Bonuses.Held.DropPercent / 100.0;
 
     public override int BonusOfWin(int seconds) => plan.streakBonuses[Math.Min(Record.streak, plan.streakBonuses.Length) - 1];

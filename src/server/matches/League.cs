@@ -46,6 +46,9 @@ abstract class League(Player player, LeagueTerms terms)
     /// <summary>How many the player has fought in all runs of this kind of league, which has a rate of its own.</summary>
     public abstract ref int RatedMatches { get; }
 
+    /// <summary>Wins less defeats in those.</summary>
+    public abstract ref int RatedLead { get; }
+
     public MatchEnergy Energy => new(this);
     public Matches Matches => new(this);
     public Defences Defences => new(this);

@@ -58,6 +58,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     {
         int gained = league.MoveRate(player.AsPerson, won ? league.GainOfWin(change) : change);
         league.RatedMatches++;
+        league.RatedLead += won ? 1 : -1;
         league.Record.streak = won ? league.Record.streak + 1 : 0;
         if (won && league.BonusOfWin(Seconds) is > 0 and var bonus) Bonus = league.MoveRate(player.AsPerson, bonus);
         league.AfterRatedMatch(won);

@@ -185,8 +185,7 @@ sealed class Matches(League league)
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
-        int lead = Record.attacks.Where(match => match is { rateChange: not 0, isCancelled: false }).Sum(match => match.won ? 1 : -1);
-        double wanted = own * FirstRival * Math.Pow(StrongerForEachWin, lead);
+        double wanted = own * FirstRival * Math.Pow(StrongerForEachWin, league.RatedLead);
         return people
             .DistinctBy(one => one.Id)
             .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - wanted) : double.MaxValue);

@@ -14,6 +14,8 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
 
     public override ref int RatedMatches => ref Player.Profile.ratedMatches;
 
+    public override ref int RatedLead => ref Player.Profile.ratedLead;
+
     public override bool HoldsFreeMatches => plan.row.IsDurationFreeBattle(Player.Now);
 
     public override bool TakesEnergy => base.TakesEnergy || HoldsFreeMatches;

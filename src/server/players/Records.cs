@@ -20,6 +20,10 @@ sealed class Profile
     /// <summary>In all seasons so far; <see cref="ratedArenaMatches"/> likewise in all events of the arena.</summary>
     public int ratedMatches;
     public int ratedArenaMatches;
+
+    /// <summary>Wins less defeats in those. Until a rate tells it, they say how strong a rival may be.</summary>
+    public int ratedLead;
+    public int ratedArenaLead;
     public DateTime staminaFullAt;
     public DateTime staminaCountedAt;
 

@@ -7,7 +7,7 @@ public sealed class MatchTests : TwoPlayerTest
 
     static readonly DateTimeOffset SeasonCloses = new(2030, 1, 20, 9, 0, 0, TimeSpan.Zero);
 
-    readonly int seasonId;
+    int seasonId;
 
     public MatchTests() => seasonId = Standing(Ann).pvpBattleSeasonId;
 
@@ -265,6 +265,22 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Single(Player.WaitingPresents, present => present is { messageEN: "Rated Battles: for 1st place", gameObjectAmount: 3000 });
         AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann));
         Assert.True(Standing(Ann) is { rate: 2000, rankOrder: 0 });
+    }
+
+    [Fact]
+    public void A_newcomer_who_has_won_meets_rivals_as_strong_in_the_next_season()
+    {
+        double StrengthOfRival()
+        {
+            string rival = Begin(Ann).userId;
+            return Player.Ask(player => Season.Of(player).DefenceOf(player.Transaction.People.Find(rival)!)!.Strength);
+        }
+
+        double first = StrengthOfRival();
+        for (int win = 0; win < 4; win++) End(Ann, Begin(Ann), PvPResultType.WON);
+        BothWait(SeasonCloses - Morning + TimeSpan.FromDays(2));
+        seasonId = Standing(Ann).pvpBattleSeasonId;
+        Assert.InRange(StrengthOfRival(), first * 1.2, first * 2);
     }
 
     [Fact]
