@@ -29,7 +29,8 @@ sealed class Defences(League league)
     public int UntoldGain(int read)
     {
         var record = league.Record;
-        record.untoldDefenceRate -= Math.Max(0, read);
+        // Another device may have read of it already.
+        record.untoldDefenceRate -= Math.Clamp(read, 0, Math.Max(0, record.untoldDefenceRate));
         LetRivalsAttack();
         int gain = Math.Max(0, record.untoldDefenceRate);
         record.untoldDefenceRate = read < 0 ? 0 : gain;
