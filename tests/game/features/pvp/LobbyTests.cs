@@ -76,6 +76,21 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_match_counts_if_the_game_is_closed_while_its_last_blow_is_shown()
+    {
+        game.GoToLobby();
+        var battle = game.StartMatch().Battle;
+        game.Do("wait for #DUEL_FIGHTING");
+        while (!battle.Duel.IsDecided) game.Steps();
+
+        Boot.Leave();
+        game.Steps(5);
+        game.Do("restart");
+        game.GoHome();
+        game.Do("tap PvP", "wait for Rewards", "wait 1s", "don't see #OK");
+    }
+
+    [Fact]
     public void However_slow_the_line_a_match_that_was_left_is_told_of_before_the_next_is_made()
     {
         game.GoToLobby();

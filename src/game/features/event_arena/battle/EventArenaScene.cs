@@ -12,5 +12,10 @@ public sealed class EventArenaScene : BattleScene<EventArenaMenuContext>
         Manager.Init(EventArenaStateType.Init);
     }
 
+    public override IEnumerator OnSceneExit() =>
+        Manager is { CurrentState: EventArenaStateBattle, Battle: var battle }
+            ? battle.SettleOnLeaving(EventArenaMatching.End(battle))
+            : base.OnSceneExit();
+
     protected override void OnDestroy() => Manager?.Battle.Dispose();
 }

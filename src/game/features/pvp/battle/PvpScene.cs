@@ -12,5 +12,10 @@ public sealed class PvpScene : BattleScene<PvpMenuContext>
         Manager.Init(PvpStateType.Init);
     }
 
+    public override IEnumerator OnSceneExit() =>
+        Manager is { CurrentState: PvpStateBattle, Battle: var battle }
+            ? battle.SettleOnLeaving(PvpMatching.End(battle))
+            : base.OnSceneExit();
+
     protected override void OnDestroy() => Manager?.Battle.Dispose();
 }

@@ -16,6 +16,16 @@ public static class DuelReport
             return NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
         }
 
+        /// <summary>For whoever closes the game while the last blow is still shown: they have fought to the end.</summary>
+        public IEnumerator SettleOnLeaving<TRequest, TAnswer>(ApiBase<TRequest, TAnswer> end)
+            where TRequest : ApiRequest, new()
+            where TAnswer : MatchEndResponse, new()
+        {
+            if (!battle.Duel.IsDecided) yield break;
+            end.IsSilent = true;
+            yield return end.SendRequest();
+        }
+
         /// <summary>Reports the duel, and files its replay. A result that doesn't arrive can be sent again.</summary>
         /// <param name="ask">Shows the question whether to send it again.</param>
         /// <param name="goOn">Gets the answer, or null if the player has given up. Doesn't run on the way to the title.</param>
