@@ -29,8 +29,7 @@ sealed class Defences(League league)
     public int UntoldGain(int read)
     {
         var record = league.Record;
-        // Another device may have read of it already.
-        record.untoldDefenceRate -= Math.Clamp(read, 0, Math.Max(0, record.untoldDefenceRate));
+        record.untoldDefenceRate -= Math.Max(0, read);
         LetRivalsAttack();
         int gain = Math.Max(0, record.untoldDefenceRate);
         record.untoldDefenceRate = read < 0 ? 0 : gain;
