@@ -153,11 +153,11 @@ public sealed class Arrange
     public void SetDiskFull(bool isFull) => Do(_ => world.Database.Run(isFull
         // Its last pages would still take a small change, so each comes with a large one.
         ? """
-            CREATE TABLE ballast (bytes);
-            CREATE TRIGGER load_ballast AFTER INSERT ON answers BEGIN INSERT INTO ballast VALUES (zeroblob(10000000)); END;
+            CREATE TABLE IF NOT EXISTS ballast (bytes);
+            CREATE TRIGGER IF NOT EXISTS load_ballast AFTER INSERT ON answers BEGIN INSERT INTO ballast VALUES (zeroblob(10000000)); END;
             PRAGMA max_page_count = 1;
             """
-        : $"PRAGMA max_page_count = {int.MaxValue}; DROP TRIGGER load_ballast; DROP TABLE ballast;"));
+        : $"PRAGMA max_page_count = {int.MaxValue}; DROP TRIGGER IF EXISTS load_ballast; DROP TABLE IF EXISTS ballast;"));
 
     /// <summary>The client's next call is told to log in again.</summary>
     public void LogOut() => Do(player => player.Transaction.Sessions.CloseAll(player.Id));

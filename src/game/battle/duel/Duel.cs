@@ -63,6 +63,12 @@ public sealed class Duel
         context.CalcurateOrder();
     }
 
+    /// <summary>Takes note of the parties that have fallen, which the screen may still have to show.</summary>
+    public void CountFallen()
+    {
+        foreach (var party in BothSides.Select(PartyOf).Where(party => party.IsAllDead())) party.State = PvpBattlePartyState.AllDead;
+    }
+
     void Enlist(BattleSide side)
     {
         SideOf(side).SetupParty(context, side);
@@ -94,11 +100,8 @@ public sealed class Duel
         }
         while (!logic.IsGameEnd());
 
-        foreach (var side in BothSides.Where(side => PartyOf(side).IsAllDead()))
-        {
-            PartyOf(side).State = PvpBattlePartyState.AllDead;
-            yield return screen.ShowPartyBeaten(side);
-        }
+        CountFallen();
+        foreach (var side in BothSides.Where(side => PartyOf(side).IsAllDead())) yield return screen.ShowPartyBeaten(side);
 
         logic.BattleEnd();
     }

@@ -81,7 +81,10 @@ public sealed class LobbyTests : IDisposable
         game.GoToLobby();
         var battle = game.StartMatch().Battle;
         game.Do("wait for #DUEL_FIGHTING");
-        while (!battle.Duel.IsDecided) game.Steps();
+        var duel = battle.Duel;
+        PvpUserParty[] sides = [duel.MyParty, duel.OpponentParty];
+        while (!Array.Exists(sides, side => side.PvpBattleParties.All(party => party.IsAllDead()))) game.Steps();
+        Assert.False(duel.IsDecided);
 
         Boot.Leave();
         game.Steps(5);

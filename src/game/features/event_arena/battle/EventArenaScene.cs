@@ -14,7 +14,7 @@ public sealed class EventArenaScene : BattleScene<EventArenaMenuContext>
 
     public override IEnumerator OnSceneExit() =>
         Manager is { CurrentState: EventArenaStateBattle, Battle: var battle }
-            ? battle.SettleOnLeaving(EventArenaMatching.End(battle))
+            ? battle.SettleOnLeaving(EventArenaMatching.End)
             : base.OnSceneExit();
 
     protected override void OnDestroy() => Manager?.Battle.Dispose();

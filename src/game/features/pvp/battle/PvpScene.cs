@@ -14,7 +14,7 @@ public sealed class PvpScene : BattleScene<PvpMenuContext>
 
     public override IEnumerator OnSceneExit() =>
         Manager is { CurrentState: PvpStateBattle, Battle: var battle }
-            ? battle.SettleOnLeaving(PvpMatching.End(battle))
+            ? battle.SettleOnLeaving(PvpMatching.End)
             : base.OnSceneExit();
 
     protected override void OnDestroy() => Manager?.Battle.Dispose();

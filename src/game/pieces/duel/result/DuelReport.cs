@@ -17,11 +17,13 @@ public static class DuelReport
         }
 
         /// <summary>For whoever closes the game while the last blow is still shown: they have fought to the end.</summary>
-        public IEnumerator SettleOnLeaving<TRequest, TAnswer>(ApiBase<TRequest, TAnswer> end)
+        public IEnumerator SettleOnLeaving<TRequest, TAnswer>(Func<DuelBattle, ApiBase<TRequest, TAnswer>> endCall)
             where TRequest : ApiRequest, new()
             where TAnswer : MatchEndResponse, new()
         {
+            battle.Duel.CountFallen();
             if (!battle.Duel.IsDecided) yield break;
+            var end = endCall(battle);
             end.IsSilent = true;
             yield return end.SendRequest();
         }
