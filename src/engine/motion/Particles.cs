@@ -13,7 +13,7 @@ public sealed class Particles : Graphic, IAnimated
 {
     readonly List<Particle> alive = [];
     Sprite[]? sprites; // Looked up at the first birth, and again when Src has changed.
-    float age;
+    double age; // As a float it would stand still after ten days.
     int emitted;
     bool isEmitting;
 
@@ -138,10 +138,10 @@ public sealed class Particles : Graphic, IAnimated
         Stop(clear: true);
     }
 
-    void Emit(float now)
+    void Emit(double now)
     {
         if (now < After) return;
-        float streamed = Time > 0 ? Math.Min(now - After, Time) : now - After;
+        double streamed = Time > 0 ? Math.Min(now - After, Time) : now - After;
         sprites ??= FindSprites();
         for (int due = Burst + (int)(streamed * Rate / 1000); emitted < due && sprites.Length > 0; emitted++)
             alive.Add(Born(emitted, sprites[emitted % sprites.Length]));

@@ -159,12 +159,13 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The game goes on, but nobody sees or draws it.</summary>
     public void Hide() => SDL_HideWindow(window);
 
-    /// <summary>A file that is no picture leaves the system's own icon.</summary>
+    /// <summary>A file that is no picture, or a damaged one, leaves the system's own icon.</summary>
     public void SetIcon(byte[] png)
     {
         using var codec = SKCodec.Create(new MemoryStream(png));
-        if (codec == null) return;
+        if (codec is null) return;
         using var picture = SKBitmap.Decode(codec, codec.Info.WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Unpremul));
+        if (picture is null) return;
         var icon = SDL_CreateSurfaceFrom(
             picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
         SDL_SetWindowIcon(window, icon);

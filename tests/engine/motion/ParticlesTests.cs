@@ -30,4 +30,15 @@ public sealed class ParticlesTests : IDisposable
         int frames = stage.StepUntil(() => !particles.IsAlive);
         Assert.Equal(seconds, (float)frames / Time.TargetFrameRate, tolerance: 0.1f);
     }
+
+    [Fact]
+    public void A_stream_goes_on_by_the_frame_on_a_page_that_has_been_open_for_weeks()
+    {
+        const float Weeks = 20 * 24 * 3600;
+        Stage.Provide<ISpriteSource>(new AnyName(Flat(8, 8, Color.Black)));
+        var particles = Box(null, "40 40").Add(new Particles { Src = "spark", Rate = 10, Time = 1000, After = Weeks * 1000 });
+        ((IAnimated)particles).Advance(Weeks);
+
+        stage.StepUntil(() => !particles.IsAlive);
+    }
 }
