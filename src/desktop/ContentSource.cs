@@ -15,7 +15,7 @@ static class ContentSource
 
     /// <summary>texts.csv and the tables: all that players may read, but for whole pages.</summary>
     public static IEnumerable<(string Name, string Text)> Sheets =>
-        Directory.GetFiles(Path.Combine(Folder, "tables"), "*.csv").Order()
+        WrittenFiles.In(Path.Combine(Folder, "tables"), ".csv")
             .Prepend(Path.Combine(Folder, TextTableFile.SourceName))
             .Select(path => (Path.GetFileName(path), File.ReadAllText(path)));
 }

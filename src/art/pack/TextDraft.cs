@@ -11,8 +11,7 @@ sealed class TextDraft(byte[] content) : IDraft
 
     /// <summary>One bundle for each file of a folder, named like the file.</summary>
     public static IEnumerable<PackEntry> Bundles(string folder, string family) =>
-        from file in Directory.Exists(folder) ? Directory.GetFiles(folder) : []
-        orderby file
+        from file in WrittenFiles.In(folder, ".xml")
         select new PackEntry(
             Shelf.Bundle, $"{family}/{Path.GetFileNameWithoutExtension(file)}", new(() => new TextDraft(File.ReadAllBytes(file))));
 

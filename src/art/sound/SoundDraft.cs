@@ -54,9 +54,7 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
     ];
 
     public static IEnumerable<Score> ScoresIn(string recipes, string folder) =>
-        Path.Combine(recipes, folder) is var path && Directory.Exists(path)
-            ? Directory.GetFiles(path).Order().SelectMany(ScoreReader.Read)
-            : [];
+        WrittenFiles.In(Path.Combine(recipes, folder), ".score").SelectMany(ScoreReader.Read);
 
     public byte[] Make() => new Recording(score).ToWav(loops);
 

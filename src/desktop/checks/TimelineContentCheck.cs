@@ -16,7 +16,7 @@ sealed class TimelineContentCheck : IContentCheck
     public IEnumerable<string> Mistakes()
     {
         var monster = Views.Load(nameof(MonsterView)).Object;
-        foreach (string mistake in Directory.GetFiles(Folder).Order().SelectMany(file => MistakesIn(file, monster))) yield return mistake;
+        foreach (string mistake in WrittenFiles.In(Folder, ".xml").SelectMany(file => MistakesIn(file, monster))) yield return mistake;
 
         var tables = new TableFolder(Path.Combine(ContentSource.Folder, "tables"));
         var skills = tables.Read<SkillModel>("Skill");

@@ -16,7 +16,7 @@ public static partial class LanguageCheck
     public static partial Regex Kana { get; }
 
     internal static IEnumerable<string> MistakesIn(string tableFolder) =>
-        Directory.GetFiles(tableFolder, "*.csv").Order().SelectMany(path => MistakesIn(Path.GetFileName(path), File.ReadAllText(path)));
+        WrittenFiles.In(tableFolder, ".csv").SelectMany(path => MistakesIn(Path.GetFileName(path), File.ReadAllText(path)));
 
     static IEnumerable<string> MistakesIn(string file, string table)
     {

@@ -21,7 +21,7 @@ sealed partial class NamedThings
             AddWords(name);
         }
 
-        foreach (string line in Directory.GetFiles(Path.Combine(contentFolder, "tables")).SelectMany(File.ReadLines))
+        foreach (string line in WrittenFiles.In(Path.Combine(contentFolder, "tables"), ".csv").SelectMany(File.ReadLines))
             foreach (string cell in line.Split([',', '|', '"'], StringSplitOptions.TrimEntries))
             {
                 names.Add(cell);
@@ -29,7 +29,7 @@ sealed partial class NamedThings
             }
 
         // The first cell of a recipe is its own name.
-        foreach (string line in Directory.GetFiles(Path.Combine(contentFolder, "recipes")).SelectMany(File.ReadLines))
+        foreach (string line in WrittenFiles.In(Path.Combine(contentFolder, "recipes"), ".csv").SelectMany(File.ReadLines))
             foreach (string word in line[(line.IndexOf(',') + 1)..].Split(' ', ',')) AddWords(word);
         foreach (var type in new[] { typeof(Stage), typeof(ElementType), typeof(ViewCheck) }.SelectMany(type => type.Assembly.GetTypes()))
             foreach (string member in type.IsEnum ? type.GetEnumNames() : [])

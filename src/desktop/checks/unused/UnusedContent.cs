@@ -73,7 +73,7 @@ sealed partial class UnusedContent(ViewCheck views)
     {
         if (ViewCheck.SourceFolder is not { } sources) return [];
         var files = Directory.GetFiles(sources, "*", SearchOption.AllDirectories)
-            .Concat(Directory.GetFiles(Path.Combine(ContentSource.Folder, "recipes", "timelines")));
+            .Concat(WrittenFiles.In(Path.Combine(ContentSource.Folder, "recipes", "timelines"), ".xml"));
         string played = string.Join(' ', files.SelectMany(file => SoundName.Matches(File.ReadAllText(file))).Select(match => match.Value));
         return from type in new[] { typeof(SEType), typeof(BGMType) }
                from name in type.GetEnumNames()
