@@ -91,9 +91,8 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="System.Data.Common.DbException">The database can't be written.</exception>
     public static LocalServer Start(ServerSettings settings)
     {
-        // While the web server loads, others read the tables, and learn how to write them as soon as they have been read.
+        // While the web server loads, another thread reads the tables.
         var content = GameContent.Prepare(settings);
-        _ = Task.Run(WireJson.Prepare<CommonTableDatas>);
         var host = new WebHost(settings.Port, opensLater: settings.OpensLater);
         try
         {

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -24,9 +23,6 @@ public static class WireJson
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(ReadOnlySpan<byte> utf8Json) => JsonSerializer.Deserialize<T>(utf8Json, Options) ?? throw NoRecord<T>();
 
-    /// <summary>Works out how a record and all inside it are written, which their first use would have to do.</summary>
-    public static void Prepare<T>() => Options.GetTypeInfo(typeof(T));
-
     /// <summary>A copy that shares nothing with the original.</summary>
     public static T Copy<T>(T record) where T : class => CopyAs<T>(record);
 
@@ -43,39 +39,9 @@ public static class WireJson
             DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
             // The text never lands in a web page, and escaped Japanese would be twice as long.
             Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFieldsOnly, SettleNulls } },
+            TypeInfoResolver = new RecordFields(),
         };
         options.MakeReadOnly();
         return options;
-    }
-
-    static void KeepFieldsOnly(JsonTypeInfo type)
-    {
-        if (type.Kind != JsonTypeInfoKind.Object) return;
-
-        var fields = type.Properties.Where(member => member.AttributeProvider is FieldInfo).OrderBy(InheritanceDepth).ToList();
-        type.Properties.Clear();
-        fields.ForEach(type.Properties.Add);
-    }
-
-    static int InheritanceDepth(JsonPropertyInfo field)
-    {
-        int depth = 0;
-        for (var type = field.DeclaringType.BaseType; type is not null; type = type.BaseType) depth++;
-        return depth;
-    }
-
-    // Nulls are settled here, once, so that nobody who reads a row has to ask again.
-    static void SettleNulls(JsonTypeInfo type)
-    {
-        foreach (var field in type.Properties)
-        {
-            if (field.PropertyType.IsValueType || field.Set is not { } set) continue;
-            field.Set = (record, value) =>
-            {
-                if (value is object?[] list && Array.IndexOf(list, null) >= 0) throw new JsonException($"'{field.Name}' lists a null.");
-                if (value is not null) set(record, value);
-            };
-        }
     }
 }
