@@ -48,11 +48,13 @@ public sealed partial record ExchangeMaterial(Reward[] Options)
 
     public static ExchangeMaterial Parse(string text)
     {
-        var first = Reward.Parse(FurtherId().Replace(text, ""));
-        var further = FurtherId().Matches(text).Select(match => int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture));
+        if (Choice().Match(text) is not { Success: true } choice) return new([Reward.Parse(text)]);
+
+        var first = Reward.Parse(choice.Result("${first}${amount}"));
+        var further = choice.Groups["further"].Captures.Select(id => int.Parse(id.Value, CultureInfo.InvariantCulture));
         return new([first, .. further.Select(id => first with { Id = id })]);
     }
 
-    [GeneratedRegex("/(?<id>[0-9]+)")]
-    private static partial Regex FurtherId();
+    [GeneratedRegex("^(?<first>[^/ ]+)(/(?<further>[0-9]+))+(?<amount> .*)?$")]
+    private static partial Regex Choice();
 }
