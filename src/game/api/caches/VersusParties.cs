@@ -42,4 +42,10 @@ public sealed record VersusParties(MonsterPartyType Attack1, MonsterPartyType At
     /// <summary>The type that the device remembers under this key; the first attack type if it remembers none of these.</summary>
     public MonsterPartyType Remembered(string preference) =>
         (MonsterPartyType)Preferences.GetInt(preference) is var type && Types.Contains(type) ? type : Attack1;
+
+    /// <summary>For whoever sets out for a battle: the defence may have been the last to be seen, but nobody attacks with it.</summary>
+    public void ForgetDefense(string preference)
+    {
+        if (Remembered(preference) == Defense) Preferences.SaveInt(preference, (int)Attack1);
+    }
 }

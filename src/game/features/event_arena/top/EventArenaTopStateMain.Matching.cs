@@ -10,6 +10,7 @@ sealed partial class EventArenaTopStateMain
     void SetOut(EventArenaEventModel arena, EventArenaBattleType battle)
     {
         Pvp.SetEventArenaBattleType(battle);
+        Parties.ForgetDefense(EventArenaPartySelectContext.TypePreference);
         CreatePartySelect(arena, isToMatching: true);
     }
 

@@ -3,7 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>The nine parties of ranked matches: the three of one type on cards, and one of them on its formation.</summary>
 public sealed partial class PvpPartySelectContext : VersusPartySelectContext
 {
-    const string TypePreference = "QUEST_LastUsedUserPvpPartyType";
+    public const string TypePreference = "QUEST_LastUsedUserPvpPartyType";
+
     const string NumberPreference = "QUEST_LastUsedUserPvpPartyNumber";
 
     public PvpPartySelectContext(Component host) : base(host, VersusParties.Pvp, TypePreference)

@@ -76,6 +76,7 @@ sealed partial class PvPMainMenuStateMain
     {
         Pvp.SetIsToPvpMatching(true);
         Pvp.SetPvpBattleType(battle);
+        VersusParties.Pvp.ForgetDefense(PvpPartySelectContext.TypePreference);
         OpenParties();
     }
 
