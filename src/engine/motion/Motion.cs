@@ -53,11 +53,6 @@ public sealed record MotionStep
     /// <summary>Where a timeline's file has it.</summary>
     public int Line { get; init; }
 
-    /// <summary>Reads the attributes of a step in a file, where times are milliseconds.</summary>
-    /// <exception cref="FormatException">An attribute is unknown, or its value of the wrong kind.</exception>
-    public static MotionStep Parse(IEnumerable<(string Name, string Value)> attributes) =>
-        attributes.Aggregate(new MotionStep(), (step, attribute) => step.With(attribute.Name, attribute.Value));
-
     /// <summary>The same step, but nothing rises further than this above where it rests.</summary>
     public MotionStep RisingAtMost(float height)
     {
@@ -67,10 +62,9 @@ public sealed record MotionStep
             change.Channel == Channel.Y ? [.. change.Values.Select(y => Math.Max(y, -height))] : change.Values;
     }
 
-    internal static float Milliseconds(string text) =>
-        Words.Number(text) is >= 0 and var milliseconds ? milliseconds / 1000 : throw new FormatException($"A time can't be {text}.");
-
-    MotionStep With(string name, string value) => name switch
+    /// <summary>The same step with an attribute that a file gives it, where times are milliseconds.</summary>
+    /// <exception cref="FormatException">The attribute is unknown, or its value of the wrong kind.</exception>
+    public MotionStep With(string name, string value) => name switch
     {
         "of" => this with { Of = value },
         "after" => this with { After = Milliseconds(value) },
@@ -82,4 +76,7 @@ public sealed record MotionStep
         _ => throw new FormatException(
             $"A step has no '{name}'. It has: of, after, time, ease, sound, lead, {string.Join(", ", ChannelNames.Keys)}."),
     };
+
+    internal static float Milliseconds(string text) =>
+        Words.Number(text) is >= 0 and var milliseconds ? milliseconds / 1000 : throw new FormatException($"A time can't be {text}.");
 }

@@ -46,9 +46,12 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
                 throw new FormatException("Expected <Track name=\"…\">.");
             return new TimelineTrack(
                 trackName.Value,
-                [.. track.Elements("Step").Select(step => MotionStep.Parse(AttributesOf(step)) with { Line = LineOf(step) })],
+                [.. track.Elements("Step").Select(ReadStep)],
                 [.. track.Elements().Where(clip => clip.Name != "Step").Select(ReadClip)]);
         }
+
+        MotionStep ReadStep(XElement step) => (reading = step).Attributes().Aggregate(
+            new MotionStep { Line = LineOf(step) }, (read, attribute) => read.With(attribute.Name.LocalName, attribute.Value));
 
         TimelineClip ReadClip(XElement clip) => new(clip.Name.LocalName, AttributesOf(clip)) { Line = LineOf(clip) };
 

@@ -9,18 +9,20 @@ namespace Quillmoor.Protocol;
 /// </summary>
 static class CellReader
 {
-    /// <exception cref="FormatException">The cell holds no such value.</exception>
-    public static object Read(string cell, Type type) => type switch
+    /// <summary>What reads the cells of a column. It throws a <see cref="FormatException"/> for one that holds no such value.</summary>
+    public static Func<string, object> For(Type type) => type switch
     {
-        _ when type == typeof(string) => cell,
-        _ when type == typeof(int) && char.IsAsciiLetter(cell[0]) => ReadQualifiedMember(cell),
-        _ when type == typeof(DateTime) =>
-            WireTime.ParseWritten(cell) ?? throw new FormatException($"'{cell}' is not like '2030-01-31 15:00'."),
-        { IsEnum: true } => ReadMember(cell, type),
-        { IsPrimitive: true } => ReadPlainValue(cell, type),
-        _ when type.GetElementType() is { } element => ReadList(cell, element),
-        _ => ReadOwnForm(cell, type),
+        _ when type == typeof(string) => cell => cell,
+        _ when type == typeof(int) => cell => char.IsAsciiLetter(cell[0]) ? ReadQualifiedMember(cell) : ReadPlainValue(cell, type),
+        _ when type == typeof(DateTime) => ReadDate,
+        { IsEnum: true } => cell => ReadMember(cell, type),
+        { IsPrimitive: true } => cell => ReadPlainValue(cell, type),
+        _ when type.GetElementType() is { } element => ReaderOfLists(element),
+        _ => ReaderOfOwnForm(type),
     };
+
+    static object ReadDate(string cell) =>
+        WireTime.ParseWritten(cell) ?? throw new FormatException($"'{cell}' is not like '2030-01-31 15:00'.");
 
     static object ReadPlainValue(string cell, Type type)
     {
@@ -50,21 +52,27 @@ static class CellReader
             : throw new FormatException($"'{cell}' is none of {string.Join(", ", Enum.GetNames(enumeration))}.");
     }
 
-    static int ReadQualifiedMember(string cell) =>
+    static object ReadQualifiedMember(string cell) =>
         cell.Split('.') is [var name, var member] && Type.GetType($"{typeof(CellReader).Namespace}.{name}") is { IsEnum: true } enumeration
             ? (int)ReadMember(member, enumeration)
             : throw new FormatException($"'{cell}' is neither a whole number nor a name such as ElementType.Fire.");
 
-    static Array ReadList(string cell, Type element)
+    static Func<string, object> ReaderOfLists(Type element)
     {
-        string[] pieces = cell.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        var list = Array.CreateInstance(element, pieces.Length);
-        for (int i = 0; i < pieces.Length; i++) list.SetValue(Read(pieces[i], element), i);
-        return list;
+        var read = For(element);
+        return cell =>
+        {
+            string[] pieces = cell.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            var list = Array.CreateInstance(element, pieces.Length);
+            for (int i = 0; i < pieces.Length; i++) list.SetValue(read(pieces[i]), i);
+            return list;
+        };
     }
 
-    static object ReadOwnForm(string cell, Type type) =>
-        type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)])
-            ?.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [cell], null)
-        ?? throw new FormatException($"a {type.Name} can't be written in a cell.");
+    static Func<string, object> ReaderOfOwnForm(Type type)
+    {
+        var parse = type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
+        return cell => parse?.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [cell], null)
+            ?? throw new FormatException($"a {type.Name} can't be written in a cell.");
+    }
 }

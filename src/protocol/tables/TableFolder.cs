@@ -25,13 +25,15 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
 {
     sealed record Column(FieldInfo Field, FieldInfo? Within)
     {
-        public object Owner(object row) => Within?.GetValue(row) ?? row;
+        public Func<string, object> Parse => field ??= CellReader.For(Field.FieldType);
 
-        public object Read(object row) => Field.GetValue(Owner(row)) ?? throw new InvalidOperationException($"{Field.Name} holds nothing.");
+        public object? Read(object row) => Field.GetValue(Owner(row));
 
         public void Write(object row, object value) => Field.SetValue(Owner(row), value);
 
         public bool IsDate => Field.FieldType == typeof(string) && Field.Name.EndsWith("At", StringComparison.Ordinal);
+
+        object Owner(object row) => Within?.GetValue(row) ?? row;
     }
 
     readonly List<TableField> fields = [];
@@ -50,8 +52,9 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
 
         var known = ColumnsOf(typeof(TRow));
         var columns = header.Cells.Select(title => FindColumn(title, known, file, header)).ToArray();
-        var texts = known.Where(column => column.Field.FieldType == typeof(string)).ToArray();
-        var rows = records.ConvertAll(record => ReadRow<TRow>(record, columns, texts, file));
+        var unwritten = new TRow();
+        var missingTexts = known.Where(column => column.Field.FieldType == typeof(string) && column.Read(unwritten) is null).ToArray();
+        var rows = records.ConvertAll(record => ReadRow<TRow>(record, columns, missingTexts, file));
         fields.AddRange(known.Select(column => new TableField(file, column.Field, IsFilled(column), HasRows: records.Count > 0)));
         return new Table<TRow>(file, rows, records.ConvertAll(record => record.Line));
 
@@ -89,21 +92,23 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
             file, header.Line, $"there is no column '{title}'. There are: {string.Join(", ", known.Select(column => column.Field.Name))}");
     }
 
-    TRow ReadRow<TRow>(CsvRecord record, Column?[] columns, Column[] texts, string file) where TRow : class, new()
+    TRow ReadRow<TRow>(CsvRecord record, Column?[] columns, Column[] missingTexts, string file) where TRow : class, new()
     {
         if (record.Cells.Count != columns.Length)
             throw new TableException(
                 file, record.Line, $"{record.Cells.Count} cells under {columns.Length} columns. Quote a text with commas.");
 
         var row = new TRow();
-        foreach (var text in texts.Where(text => text.Field.GetValue(text.Owner(row)) is null)) text.Write(row, "");
-        foreach (var (column, cell) in columns.Zip(record.Cells))
+        foreach (var text in missingTexts) text.Write(row, "");
+        for (int i = 0; i < columns.Length; i++)
         {
-            if (column is null || cell.Length == 0) continue;
+            if (columns[i] is not { } column) continue;
+            string cell = record.Cells[i];
             try
             {
-                if (column.IsDate && readDate is not null) readDate(cell, date => column.Write(row, date));
-                else column.Write(row, CellReader.Read(cell, column.Field.FieldType));
+                if (cell.Length == 0) InsistOnMember(column, row);
+                else if (column.IsDate && readDate is not null) WriteDate(column, row, cell, readDate);
+                else column.Write(row, column.Parse(cell));
             }
             catch (Exception mistake) when (mistake is FormatException or OverflowException)
             {
@@ -111,10 +116,14 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
             }
         }
 
-        foreach (var column in columns)
-            if (column?.Field.FieldType is { IsEnum: true } kind && !Enum.IsDefined(kind, column.Read(row)))
-                throw new TableException(
-                    file, record.Line, $"{column.Field.Name} is empty. It must be one of {string.Join(", ", Enum.GetNames(kind))}.");
         return row;
+    }
+
+    static void WriteDate(Column column, object row, string cell, DateReader read) => read(cell, date => column.Write(row, date));
+
+    static void InsistOnMember(Column column, object row)
+    {
+        if (column.Field.FieldType is { IsEnum: true } kind && column.Read(row) is { } member && !Enum.IsDefined(kind, member))
+            throw new FormatException($"the cell is empty. It must be one of {string.Join(", ", Enum.GetNames(kind))}.");
     }
 }

@@ -7,7 +7,7 @@ public sealed class MotionTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     static MotionStep Step(string text) =>
-        MotionStep.Parse(text.Split(", ").Select(pair => pair.Split('=')).Select(pair => (pair[0], pair[1])));
+        text.Split(", ").Select(pair => pair.Split('=')).Aggregate(new MotionStep(), (step, pair) => step.With(pair[0], pair[1]));
 
     static Animator Animate(params Motion[] motions)
     {

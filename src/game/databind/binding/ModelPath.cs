@@ -1,7 +1,7 @@
 namespace Quillmoor.DataBind;
 
 /// <summary>A member of a view model as seen from an element: its name, and one step outwards for each <c>../</c> before it.</summary>
-public readonly record struct ModelPath(int Up, string Name)
+public sealed record ModelPath(int Up, string Name)
 {
     const string Outwards = "../";
 

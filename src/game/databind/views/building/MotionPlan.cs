@@ -27,13 +27,16 @@ sealed record MotionPlan(Motion Outline, Origin Origin, IReadOnlyList<StepPlan> 
     }
 }
 
+/// <summary>One thing that a step says.</summary>
+sealed record StepAttribute(string Name, Expression Value);
+
 /// <summary>One step of a <see cref="MotionPlan"/>.</summary>
-sealed class StepPlan(IReadOnlyList<(string Name, Expression Value)> attributes)
+sealed class StepPlan(IReadOnlyList<StepAttribute> attributes)
 {
     readonly MotionStep? constant = attributes.All(attribute => attribute.Value is Constant) ? Read(attributes, null) : null;
 
     public MotionStep Make(ContextBehaviour? nearest) => constant ?? Read(attributes, nearest);
 
-    static MotionStep Read(IReadOnlyList<(string Name, Expression Value)> attributes, ContextBehaviour? nearest) =>
-        MotionStep.Parse(attributes.Select(attribute => (attribute.Name, attribute.Value.Text(nearest))));
+    static MotionStep Read(IReadOnlyList<StepAttribute> attributes, ContextBehaviour? nearest) =>
+        attributes.Aggregate(new MotionStep(), (step, attribute) => step.With(attribute.Name, attribute.Value.Text(nearest)));
 }

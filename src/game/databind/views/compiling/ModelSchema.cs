@@ -15,7 +15,7 @@ sealed class ModelSchema
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    readonly Dictionary<(ModelMember, string), PublishedMember> members = [];
+    readonly List<PublishedMember> members = [];
 
     public ModelSchema(Type type)
     {
@@ -31,9 +31,9 @@ sealed class ModelSchema
     }
 
     public Type Type { get; }
-    public IEnumerable<PublishedMember> Members => members.Values;
+    public IEnumerable<PublishedMember> Members => members;
 
-    public PublishedMember? Find(ModelMember kind, string name) => members.GetValueOrDefault((kind, name));
+    public PublishedMember? Find(ModelMember kind, string name) => members.Find(member => member.Kind == kind && member.Name == name);
 
     public static string Word(ModelMember kind) => kind == ModelMember.ViewEvent ? "view event" : kind.ToString().ToLowerInvariant();
 
@@ -63,7 +63,10 @@ sealed class ModelSchema
     }
 
     // Subclasses are read first, and their handlers hide those of their bases.
-    void Add(PublishedMember member) => members.TryAdd((member.Kind, member.Name), member);
+    void Add(PublishedMember member)
+    {
+        if (Find(member.Kind, member.Name) is null) members.Add(member);
+    }
 
     static bool IsPartOfView(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
 

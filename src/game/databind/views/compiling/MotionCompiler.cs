@@ -102,24 +102,24 @@ static class MotionCompiler
         };
         foreach (var step in unfolder.Flatten(written.Children))
             element.Compilation.Attempt(step.Origin, () => steps.Add(step.Tag == "Step"
-                ? new StepPlan([.. unfolder.AttributesOf(step).Select(attribute => (attribute.Name, ReadStep(element, motion, attribute)))])
+                ? new StepPlan([.. unfolder.AttributesOf(step).Select(attribute => ReadStep(element, motion, attribute))])
                 : throw new FormatException($"A motion holds steps, not a {step.Tag}.")));
         return motion;
     }
 
-    static Expression ReadStep(ElementDraft element, MotionPlan motion, WrittenAttribute attribute)
+    static StepAttribute ReadStep(ElementDraft element, MotionPlan motion, WrittenAttribute attribute)
     {
         if (attribute.Name == "of")
         {
             // Two views that meet in one element may use the same name for different things.
             string key = $"{attribute.Text} in {attribute.Site.View.Name}";
             motion.Targets[key] = element.Named(attribute.Text, attribute);
-            return new Constant(key);
+            return new StepAttribute(attribute.Name, new Constant(key));
         }
 
         var value = attribute.Name == "sound" ? element.Express(attribute, ValueKinds.Sound) : element.Parse(attribute);
-        foreach (string variant in value.Variants ?? []) MotionStep.Parse([(attribute.Name, variant)]);
-        return value;
+        foreach (string variant in value.Variants ?? []) new MotionStep().With(attribute.Name, variant);
+        return new StepAttribute(attribute.Name, value);
     }
 
     static void Install(Animator animator, ViewInstance view, MotionPlan[] motions, int depth)

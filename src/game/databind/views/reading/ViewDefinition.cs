@@ -2,6 +2,13 @@ using System.Xml.Linq;
 
 namespace Quillmoor.DataBind;
 
+sealed record ViewParameter(string Name, string? Default)
+{
+    /// <param name="text">A name, with or without "=default".</param>
+    public static ViewParameter Parse(string text) =>
+        text.Split('=', 2) is [var name, var fallback] ? new(name, fallback) : new(text, null);
+}
+
 /// <summary>One <c>&lt;View&gt;</c> as it is written, with the views that are private to it.</summary>
 sealed class ViewDefinition
 {
@@ -16,7 +23,7 @@ sealed class ViewDefinition
         Xml = xml;
         File = file;
         Outer = outer;
-        Parameters = [.. Words.Split((string?)xml.Attribute("takes") ?? "").Select(word => word.Split('=', 2)).Select(Parameter)];
+        Parameters = [.. Words.Split((string?)xml.Attribute("takes") ?? "").Select(ViewParameter.Parse)];
         HasSlot = xml.Descendants("Slot").Any(slot => slot.Ancestors(Tag).First() == xml);
     }
 
@@ -24,7 +31,7 @@ sealed class ViewDefinition
     public XElement Xml { get; }
     public string File { get; }
     public ViewDefinition? Outer { get; }
-    public IReadOnlyList<(string Name, string? Default)> Parameters { get; }
+    public IReadOnlyList<ViewParameter> Parameters { get; }
     public bool HasSlot { get; }
     public Dictionary<string, ViewDefinition> PrivateViews { get; } = [];
 
@@ -33,6 +40,4 @@ sealed class ViewDefinition
 
     /// <summary>The private views that may be used inside this one, the nearest first.</summary>
     public IEnumerable<ViewDefinition> ViewsInSight => PrivateViews.Values.Concat(Outer?.ViewsInSight ?? []);
-
-    static (string, string?) Parameter(string[] nameAndDefault) => (nameAndDefault[0], nameAndDefault.ElementAtOrDefault(1));
 }

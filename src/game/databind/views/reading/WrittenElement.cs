@@ -22,7 +22,7 @@ sealed partial record UseSite(
 }
 
 /// <summary>An element as it is written, at its site.</summary>
-readonly record struct WrittenElement(XElement Xml, UseSite Site)
+sealed record WrittenElement(XElement Xml, UseSite Site)
 {
     public string Tag => Xml.Name.LocalName;
     public Origin Origin => Site.OriginOf(Xml);
