@@ -8,16 +8,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     const int FramesBetweenLooks = 3;
 
-    // No finger lets go and presses again so soon. But of a click that is over at once, X11 can tell twice: a window manager holds it up,
-    // and SDL hears of it in two ways.
-    const ulong EchoNanoseconds = 30_000_000;
+    // Of a click that is over at once, X11 can tell twice: a window manager holds it up, and SDL hears of it in two ways. After a longer
+    // click, a press may well follow at once: of quick taps on a touchpad, each is let go only when the next one comes.
+    // Events bear the time of the frame that has read them, so this is more than a frame.
+    const ulong EchoNanoseconds = 50_000_000;
 
     readonly Pointer pointer = Stage.Service<Pointer>();
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
     readonly WindowCursor cursor = new();
     InputField? typingInto;
     (Rect Field, float Caret) toldOfTyping;
-    (ulong Time, Vector2 Place) lastRelease;
+    ulong lastPress;
+    (ulong Time, bool WasAtOnce, Vector2 Place) lastRelease;
     bool isMouseInside;
     long changesAtLastLook, changesWhenTold;
 
@@ -43,12 +45,13 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 isMouseInside = next.motion.which != SDL_TOUCH_MOUSEID;
                 pointer.Move(OnCanvas(next.motion.x, next.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT && !IsEcho(next.button):
-                pointer.Press(OnCanvas(next.button.x, next.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                if (!IsEcho(next.button)) pointer.Press(OnCanvas(next.button.x, next.button.y));
+                lastPress = next.button.timestamp;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 pointer.Release(OnCanvas(next.button.x, next.button.y));
-                lastRelease = (next.button.timestamp, PlaceOf(next.button));
+                lastRelease = (next.button.timestamp, next.button.timestamp - lastPress < EchoNanoseconds, PlaceOf(next.button));
                 if (next.button.which == SDL_TOUCH_MOUSEID) pointer.Leave();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -108,7 +111,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
 
     bool IsEcho(SDL_MouseButtonEvent press) =>
-        press.timestamp - lastRelease.Time < EchoNanoseconds && PlaceOf(press) == lastRelease.Place;
+        lastRelease.WasAtOnce && press.timestamp - lastRelease.Time < EchoNanoseconds && PlaceOf(press) == lastRelease.Place;
 
     static Vector2 PlaceOf(SDL_MouseButtonEvent click) => new(click.x, click.y);
 
@@ -123,7 +126,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
         // The desktop's own keys have Alt, and so have those with which many keyboards type their third character.
         _ when HasAlt(press.mod) => null,
         // A key that is held down must not run through one window after another.
-        _ when press.repeat && !IsShortcut(press.mod) => null,
+        SDL_Keycode.SDLK_SPACE or SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER or SDL_Keycode.SDLK_ESCAPE when press.repeat => null,
         SDL_Keycode.SDLK_SPACE => Key.Space,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_ESCAPE => Key.Escape,
