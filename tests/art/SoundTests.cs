@@ -88,7 +88,7 @@ public sealed class SoundTests
     {
         const double Steps = 0.45;
         const int BarsOfAStrain = 8;
-        string[] files = Directory.GetFiles(Path.Combine(GameRecipes.Folder, "recipes", "music"));
+        string[] files = [.. WrittenFiles.In(Path.Combine(GameRecipes.Folder, "recipes", "music"), ".score")];
         Assert.All(files, file =>
         {
             int[] melody = [.. Melody(file).Notes.GroupBy(note => note.Start).Select(together => together.Max(note => note.Pitch))];
@@ -111,7 +111,7 @@ public sealed class SoundTests
     {
         const double TwoBars = 3.5;
         const int FewestPitches = 4;
-        var files = Directory.GetFiles(Path.Combine(GameRecipes.Folder, "recipes", "music")).Where(file => IsOfALand(Path.GetFileName(file)));
+        var files = WrittenFiles.In(Path.Combine(GameRecipes.Folder, "recipes", "music"), ".score").Where(file => IsOfALand(Path.GetFileName(file)));
         Assert.All(files, file => Assert.InRange(
             Melody(file).Notes.Where(note => note.Start < TwoBars).DistinctBy(note => note.Pitch).Count(), FewestPitches, int.MaxValue));
     }

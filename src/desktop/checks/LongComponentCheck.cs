@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quillmoor.DataBind;
+using Quillmoor.Protocol;
 using Quillmoor.UI;
 
 namespace Quillmoor.Desktop;
@@ -31,7 +32,7 @@ sealed partial class LongComponentCheck : IContentCheck
     public IEnumerable<string> Mistakes()
     {
         string root = ViewCheck.Folder;
-        return from file in Directory.GetFiles(root, "*.view.xml", SearchOption.AllDirectories).Order()
+        return from file in WrittenFiles.In(root, ".view.xml", SearchOption.AllDirectories)
                let name = Path.GetRelativePath(root, file)
                where !name.StartsWith("devtools", StringComparison.Ordinal)
                from mistake in MistakesIn(name, File.ReadAllLines(file))

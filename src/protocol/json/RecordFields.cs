@@ -5,7 +5,10 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Quillmoor.Protocol;
 
-/// <summary>What JSON holds of a record: its public fields, inherited ones first.</summary>
+/// <summary>
+/// What JSON holds of a record: its public fields, inherited ones first. A record is a class that can be made without arguments;
+/// all else is written as .NET does.
+/// </summary>
 sealed class RecordFields : DefaultJsonTypeInfoResolver
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public;

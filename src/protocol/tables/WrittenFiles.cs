@@ -1,10 +1,14 @@
 namespace Quillmoor.Protocol;
 
-/// <summary>The files of a folder that people write. What editors leave beside them, hidden or with another ending, doesn't count.</summary>
+/// <summary>
+/// The files of a folder that people write. What editors leave beside them doesn't count: it has a dot before its name, or another ending.
+/// </summary>
 public static class WrittenFiles
 {
     /// <param name="ending">Such as ".csv".</param>
-    public static IReadOnlyList<string> In(string folder, string ending) => Directory.Exists(folder)
-        ? [.. Directory.GetFiles(folder, "*" + ending, new EnumerationOptions()).Order(StringComparer.Ordinal)]
-        : [];
+    public static IEnumerable<string> In(string folder, string ending, SearchOption reach = SearchOption.TopDirectoryOnly) =>
+        from file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*" + ending, reach) : []
+        where !Path.GetFileName(file).StartsWith('.')
+        orderby file
+        select file;
 }

@@ -45,9 +45,9 @@ public sealed class Lottery(IReadOnlyList<Lot> lots)
 
     /// <summary>The groups are numbered by their place in the table, from 1.</summary>
     public static Dictionary<string, Lottery> ByName(Table<PrizeGroup> groups) => groups
-        .SelectMany((group, index) => LotsOf(group, index + 1))
-        .GroupBy(lot => lot.Group.lottery)
-        .ToDictionary(named => named.Key, Weigh);
+        .Select((group, index) => new { Group = group, Id = index + 1 })
+        .GroupBy(entry => entry.Group.lottery)
+        .ToDictionary(named => named.Key, named => Weigh(named.SelectMany(entry => LotsOf(entry.Group, entry.Id))));
 
     /// <summary>The lottery without some lots: their chances go to the rest of their group, an empty group's to all others.</summary>
     public Lottery Only(Func<Lot, bool> stays) => Weigh(lots.Where(stays));

@@ -72,7 +72,7 @@ sealed partial class UnusedContent(ViewCheck views)
     static IEnumerable<string> Sounds()
     {
         if (ViewCheck.SourceFolder is not { } sources) return [];
-        var files = Directory.GetFiles(sources, "*", SearchOption.AllDirectories)
+        var files = WrittenFiles.In(sources, "", SearchOption.AllDirectories)
             .Concat(WrittenFiles.In(Path.Combine(ContentSource.Folder, "recipes", "timelines"), ".xml"));
         string played = string.Join(' ', files.SelectMany(file => SoundName.Matches(File.ReadAllText(file))).Select(match => match.Value));
         return from type in new[] { typeof(SEType), typeof(BGMType) }

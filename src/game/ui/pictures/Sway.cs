@@ -14,6 +14,9 @@ public sealed class Sway : Component, IUpdate
 
     const float HopOfFullStep = 0.08f;
 
+    /// <summary>After so many seconds all its waves begin anew together. A float that only grew would stand still after a week.</summary>
+    const float Round = 10 * MathF.PI;
+
     static readonly Vector2 Head = new(0.5f, 0.25f);
     // The legs at one end reach forward and up, those at the other back and down.
     static readonly Vector2 Stride = new(0.05f, 0.05f);
@@ -49,7 +52,7 @@ public sealed class Sway : Component, IUpdate
         if (IsStiff) return;
 
         float passed = Time.UnscaledDeltaTime;
-        time += pace * passed;
+        time = (time + pace * passed) % Round;
         untilFlick -= passed;
         if (untilFlick < 0)
         {

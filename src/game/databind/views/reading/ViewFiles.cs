@@ -14,7 +14,7 @@ sealed class ViewFiles
     public ViewFiles(IEnumerable<string> folders)
     {
         foreach (string folder in folders.Where(Directory.Exists))
-            foreach (string path in Directory.GetFiles(folder, "*" + Extension, SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            foreach (string path in WrittenFiles.In(folder, Extension, SearchOption.AllDirectories))
                 ReadFile(path, Path.GetRelativePath(folder, path).Replace('\\', '/'));
     }
 
