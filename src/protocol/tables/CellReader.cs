@@ -47,7 +47,8 @@ static class CellReader
     {
         string prefix = enumeration.Name + ".";
         string name = cell.StartsWith(prefix, StringComparison.Ordinal) ? cell[prefix.Length..] : cell;
-        return Enum.TryParse(enumeration, name, out object? member) && Enum.IsDefined(enumeration, member)
+        // .NET would add up the members of a list, and so find another.
+        return !name.Contains(',') && Enum.TryParse(enumeration, name, out object? member) && Enum.IsDefined(enumeration, member)
             ? member
             : throw new FormatException($"'{cell}' is none of {string.Join(", ", Enum.GetNames(enumeration))}.");
     }

@@ -49,6 +49,7 @@ public sealed class ContentCheckTests
     [InlineData("Mission.csv", ",questId_1,", ",1,", "a condition names quests")]
     [InlineData("Lottery.csv", "Gold 500", "Gem 500", "can show Gem 500")]
     [InlineData("Monster.csv", "ElementType.Grass,8,1", "ElementType.Grass,8,", "commonAttackType: the cell is empty")]
+    [InlineData("Monster.csv", "ElementType.Grass,8,1", "\"ElementType.Water,Fire\",8,1", "'ElementType.Water,Fire' is none of")]
     [InlineData("Quest.csv", ",1580,10,2", ",1580,,2", "limitTurnCount is 0")]
     [InlineData("Quest.csv", "summit_front,Gold 300 |", "summit_front,Gem 5 |", "a quest's result has no place for Gem 5")]
     [InlineData("QuestWaveTurnSkill.csv", "121,1,1,2,", "121,1,1,0,", "turn is 0")]
