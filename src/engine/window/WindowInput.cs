@@ -8,10 +8,9 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     const int FramesBetweenLooks = 3;
 
-    // Of a click that is over at once, X11 can tell twice: a window manager holds it up, and SDL hears of it in two ways. After a longer
-    // click, a press may well follow at once: of quick taps on a touchpad, each is let go only when the next one comes.
-    // Events bear the time of the frame that has read them, so this is more than a frame.
-    const ulong EchoNanoseconds = 50_000_000;
+    // Of a short click, X11 can tell twice: a window manager holds it up, and SDL hears of it in two ways. After a longer one, a press may
+    // well follow at once: of quick taps on a touchpad, each is let go only when the next one comes.
+    const ulong ShortNanoseconds = 100_000_000, EchoNanoseconds = 30_000_000;
 
     readonly Pointer pointer = Stage.Service<Pointer>();
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
@@ -19,7 +18,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     InputField? typingInto;
     (Rect Field, float Caret) toldOfTyping;
     ulong lastPress;
-    (ulong Time, bool WasAtOnce, Vector2 Place) lastRelease;
+    (ulong Time, bool WasShort, Vector2 Place) lastRelease;
     bool isMouseInside;
     long changesAtLastLook, changesWhenTold;
 
@@ -51,7 +50,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 pointer.Release(OnCanvas(next.button.x, next.button.y));
-                lastRelease = (next.button.timestamp, next.button.timestamp - lastPress < EchoNanoseconds, PlaceOf(next.button));
+                lastRelease = (next.button.timestamp, next.button.timestamp - lastPress < ShortNanoseconds, PlaceOf(next.button));
                 if (next.button.which == SDL_TOUCH_MOUSEID) pointer.Leave();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -111,7 +110,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
 
     bool IsEcho(SDL_MouseButtonEvent press) =>
-        lastRelease.WasAtOnce && press.timestamp - lastRelease.Time < EchoNanoseconds && PlaceOf(press) == lastRelease.Place;
+        lastRelease.WasShort && press.timestamp - lastRelease.Time < EchoNanoseconds && PlaceOf(press) == lastRelease.Place;
 
     static Vector2 PlaceOf(SDL_MouseButtonEvent click) => new(click.x, click.y);
 

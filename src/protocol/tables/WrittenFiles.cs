@@ -7,8 +7,9 @@ public static class WrittenFiles
 {
     /// <param name="ending">Such as ".csv".</param>
     public static IEnumerable<string> In(string folder, string ending, SearchOption reach = SearchOption.TopDirectoryOnly) =>
-        from file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*" + ending, reach) : []
-        where !Path.GetFileName(file).StartsWith('.')
-        orderby file
-        select file;
+        Directory.Exists(folder)
+            ? Directory.GetFiles(folder, "*" + ending, reach)
+                .Where(file => !Path.GetFileName(file).StartsWith('.'))
+                .Order(StringComparer.Ordinal)
+            : [];
 }
