@@ -41,7 +41,7 @@ static class ArtCommands
             work(new Studio(ContentSource.Folder));
             return 0;
         }
-        catch (TableException mistake)
+        catch (Exception mistake) when (mistake is TableException or InvalidDataException)
         {
             // In this form the build shows it as an error of its own.
             Console.Error.WriteLine($"error: {mistake.Message}");

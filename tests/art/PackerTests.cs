@@ -45,6 +45,10 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
+    public void Two_recipes_of_one_name_are_refused() => Assert.Contains(
+        "toys/same", Assert.Throws<InvalidDataException>(() => Pack(Disc("toys/Same", 1), Disc("toys/other", 1), Disc("toys/same", 2))).Message);
+
+    [Fact]
     public void A_run_that_fails_leaves_nothing_that_passes_for_fresh_or_is_forgotten()
     {
         Pack(Disc("eggs/berry", 1));

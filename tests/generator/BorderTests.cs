@@ -3,6 +3,7 @@ using System.Xml.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Generator.Tests;
 
@@ -87,7 +88,7 @@ public class BorderTests
     public void A_folder_names_only_the_folders_that_it_may()
     {
         string root = GameFolder();
-        var files = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories)
+        var files = WrittenFiles.In(root, ".cs", SearchOption.AllDirectories)
             .Select(file => Parse(File.ReadAllText(file), RelativePath(root, file)))
             .ToList();
         var libraries = Sample.References.Where(library => Path.GetFileName(library.Display) != "Quillmoor.Game.dll");
@@ -148,7 +149,7 @@ public class BorderTests
     /// <summary>The same for views, which name each other as elements.</summary>
     static IEnumerable<Crossing> CrossingsInViews(string root)
     {
-        var files = Directory.GetFiles(root, "*.view.xml", SearchOption.AllDirectories)
+        var files = WrittenFiles.In(root, ".view.xml", SearchOption.AllDirectories)
             .Select(file => (Path: RelativePath(root, file), Root: XElement.Load(file)))
             .ToList();
         var homes = (from file in files

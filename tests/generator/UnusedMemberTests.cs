@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Generator.Tests;
 
@@ -17,8 +18,8 @@ public partial class UnusedMemberTests
     public void What_is_named_nowhere_else_is_marked()
     {
         string root = SourceFolder();
-        var sources = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllText);
-        var views = Directory.GetFiles(root, "*.xml", SearchOption.AllDirectories).Select(File.ReadAllText);
+        var sources = WrittenFiles.In(root, ".cs", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllText);
+        var views = WrittenFiles.In(root, ".xml", SearchOption.AllDirectories).Select(File.ReadAllText);
         var timesNamed = sources.Values.Concat(views).SelectMany(text => Word.Matches(text)).CountBy(word => word.Value).ToDictionary();
 
         // The kept view components need no mark: their folder says it.

@@ -16,8 +16,12 @@ sealed class Packer(string folder, DraftCache? cache = null)
 
     string LedgerFile => Path.Combine(folder, "ledger.txt");
 
+    /// <exception cref="InvalidDataException">Two of them would be one file.</exception>
     public PackReport Pack(IReadOnlyList<PackEntry> entries)
     {
+        if (entries.GroupBy(entry => entry.File).FirstOrDefault(makers => makers.Count() > 1) is { Key: var twin })
+            throw new InvalidDataException($"Two recipes make '{twin}'. Give each a name of its own.");
+
         var planned = entries.AsParallel().ToDictionary(entry => entry.File, entry => entry.Fingerprint);
         var ledger = ReadLedger();
         var gone = ledger.Keys.Except(planned.Keys).ToList();

@@ -23,7 +23,7 @@ static class ShowCommand
             var preview = new ViewPreview(view, values, items);
             var showing = GlobalCoroutine.Instance.StartCoroutine(preview.Show());
             game.WaitUntil("the view", () => showing.IsDone);
-            preview.RefuseUnknownValues();
+            preview.RefuseWrongValues();
             game.Wait(TimeSpan.FromSeconds(1.5));
         }
         catch (Exception trouble) when (trouble is PlayFailure or ArgumentException)

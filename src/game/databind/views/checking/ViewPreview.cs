@@ -6,6 +6,7 @@ public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string>
 {
     readonly Compilation compilation = ViewLibrary.Current.Compiled(name).Compilation;
     readonly HashSet<string> asked = [];
+    readonly HashSet<string> mistakes = [];
     int picturesTaken;
 
     public IEnumerator Show()
@@ -24,9 +25,10 @@ public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string>
         model.Open();
     }
 
-    /// <summary>Throws if no view model has asked for one of the given values. The view must have been shown.</summary>
-    public void RefuseUnknownValues()
+    /// <summary>Throws if a given value can't be read, or no view model has asked for it. The view must have been shown.</summary>
+    public void RefuseWrongValues()
     {
+        if (mistakes.Count > 0) throw new ArgumentException(string.Join('\n', mistakes));
         if (given.Keys.FirstOrDefault(value => !asked.Contains(value)) is { } unknown)
             throw new ArgumentException($"{name} has no value '{unknown}'. {Spelling.Help(unknown, asked)}");
     }
@@ -35,12 +37,25 @@ public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string>
     {
         asked.Add(value.Name);
         var type = Nullable.GetUnderlyingType(value.Type) ?? value.Type;
-        if (given.TryGetValue(value.Name, out string? text)) return ValueKinds.Of(type).Parse(text);
+        if (given.TryGetValue(value.Name, out string? text)) return Read(value.Name, type, text);
         if (type == typeof(string)) return AnyPicture(value.Name) ?? (TextStringManager.Instance.Has(value.Name) ? null : value.Name);
         if (type == typeof(float)) return 0.6f;
         if (type == typeof(DateTime)) return Time.UtcNow.AddHours(3);
         if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).LastOrDefault();
         return ValueKind.IsWholeNumber(type) && value.Name != nameof(IScrollContentContext.Index) ? ValueKinds.Of(type).Parse("3") : null;
+    }
+
+    object? Read(string valueName, Type type, string text)
+    {
+        try
+        {
+            return ValueKinds.Of(type).Parse(text);
+        }
+        catch (FormatException mistake)
+        {
+            mistakes.Add($"{valueName}: {mistake.Message}");
+            return null;
+        }
     }
 
     /// <summary>For a value that completes a picture's name. An asset that only a component shows is taken for a monster.</summary>
