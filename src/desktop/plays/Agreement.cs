@@ -41,6 +41,7 @@ sealed class Agreement(TestGame game)
         if (++frames % FramesBetweenGlances != 0) return;
         Compare();
         ForgetExcuses();
+        if (SystemManager.Instance.IsBehind) differences.Clear();
         var found = differences.Where(each => !IsExcused(each.Key)).Select(each => (each.Key, each.Value)).ToList();
         foreach (var gone in lasting.Keys.Except(found).ToList()) lasting.Remove(gone);
         foreach (var difference in found)

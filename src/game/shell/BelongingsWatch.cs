@@ -13,10 +13,13 @@ sealed class BelongingsWatch
     // Its one period never ends: it turns only to try again.
     readonly PeriodWatch failures = PeriodWatch.FromNow(TimeSpan.MaxValue);
 
-    bool isDue, isUntold;
+    bool isDue;
 
-    /// <summary>Whether the player is away, or back and the server has not told yet what another device may have spent.</summary>
-    public bool IsInDoubt => player.IsAway || isUntold;
+    /// <summary>Whether the server has yet to tell what another device, or a call that seemed to fail, may have changed.</summary>
+    public bool IsBehind { get; private set; }
+
+    /// <summary>Whether the game is behind, or may be as soon as the player is back.</summary>
+    public bool IsInDoubt => player.IsAway || IsBehind;
 
     /// <summary>Fetches again what another device may have changed, once no run of auto-play is under way: that keeps itself up to date.</summary>
     public void Doubt() => isDue = true;
@@ -34,8 +37,8 @@ sealed class BelongingsWatch
         isDue = false;
         failures.Restart();
         // Before a login there is nothing to ask for.
-        isUntold = User.User.id != 0;
-        if (isUntold) GlobalCoroutine.Instance.StartCoroutine(Fetch(new PageCalls(failures, isSilent: true)));
+        IsBehind = User.User.id != 0;
+        if (IsBehind) GlobalCoroutine.Instance.StartCoroutine(Fetch(new PageCalls(failures, isSilent: true)));
     }
 
     IEnumerator Fetch(PageCalls calls)
@@ -47,12 +50,13 @@ sealed class BelongingsWatch
         yield return calls.Ask(new StarListApi());
         yield return calls.Ask(MonsterPartyListApi.Of(Enum.GetValues<MonsterPartyType>()));
         yield return calls.Ask(new FriendGetLeaderMonsterApi { Request = { isOwn = true } });
-        if (calls.HaveSucceeded) CacheEvents.Instance.Refetches++;
+        if (!calls.HaveSucceeded) yield break;
+        IsBehind = false;
+        CacheEvents.Instance.Refetches++;
     }
 
     void ShowPlayer()
     {
-        isUntold = false;
         Hub.UpdateHeader();
         LocalNotificationWrapper.Renew();
     }

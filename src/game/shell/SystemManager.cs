@@ -57,6 +57,9 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Switches the regular look for newer assets on.</summary>
     public void UpdateAssetBundleCheckDate() => assetVersion.Schedule();
 
+    /// <summary>Whether the game has yet to learn what has come of a call that seemed to fail. The player reads of it first.</summary>
+    public bool IsBehind => belongings.IsBehind || FaultDialogs.IsAnyOpen;
+
     /// <summary>The pause after a wave of a battle, in seconds.</summary>
     public float GetWaveWaitTime() =>
         waveWaitOverride >= 0 ? (float)waveWaitOverride : Caches.Master.GetOperationConfigFloatValue("WAVE_WAIT_INTERVAL_SEC");

@@ -8,6 +8,8 @@ sealed class FaultDialogs : Singleton<FaultDialogs>
 {
     readonly List<DialogParameter> open = [];
 
+    public static bool IsAnyOpen => Instance.Find(_ => true) is not null;
+
     /// <summary>For a fault after which the caller tries again. Whatever an open dialog says, it does for this one too.</summary>
     public static DialogParameter BeforeRetry(DialogParameter fault) => Instance.Find(_ => true) ?? Instance.Open(fault);
 
