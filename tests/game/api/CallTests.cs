@@ -197,6 +197,24 @@ public class CallTests : NetworkTest
         Assert.Equal(doubts, doubted);
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void An_answer_that_comes_only_again_leaves_doubt_if_the_game_may_have_heard_of_it_meanwhile(bool isLost, int doubts)
+    {
+        int doubted = 0;
+        CacheEvents.Instance.Doubted += () => doubted++;
+        if (isLost) Network.Next(Replies.Mangled);
+        Network.Next(Replies.After(TimeSpan.FromSeconds(5), Replies.Success()));
+        var screen = Game.Start(buy.Screen());
+        Game.StepUntil(() => Network.Sent.Count == (isLost ? 2 : 1));
+        Caches.User.UpdateUser(new());
+        Finish(screen);
+
+        Assert.True(buy.Succeeded);
+        Assert.Equal(doubts, doubted);
+    }
+
     [Fact]
     public void What_tells_nothing_of_the_player_overtakes_no_silent_call()
     {

@@ -59,6 +59,7 @@ sealed partial class ApiCall
             yield break;
         }
 
+        timesSent--;
         yield return LogInAgain(token);
         next = RunKind.Plain;
     }

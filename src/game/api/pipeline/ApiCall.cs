@@ -17,7 +17,10 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
     readonly AnswerOrder answers = Stage.Service<AnswerOrder>();
     RunKind current, next;
-    int heardBefore, toldBefore, timesSent;
+    int heardBefore, toldBefore;
+
+    /// <summary>How often the server may have carried it out: an answer that was lost tells nothing of that.</summary>
+    int timesSent;
 
     public IEnumerator Send(bool retryFlag)
     {
@@ -49,9 +52,8 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             using var exchange = new WebExchange(message.ToHttp(), deadline);
             var clock = new ClockCheck();
             ApiLog.Request(api.Path);
-            timesSent++;
+            if (timesSent++ == 0) toldBefore = Caches.User.TimesTold;
             heardBefore = answers.Heard;
-            toldBefore = Caches.User.TimesTold;
             yield return exchange;
             clock.Compare(exchange.Date);
 
@@ -90,10 +92,12 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         {
             // It may tell of the time before what the player has done meanwhile.
             api.Hash = ApiHeaders.NewRequestHash();
+            timesSent = 0;
             next = RunKind.Plain;
             yield break;
         }
-        bool isOutdated = api is { CountsWhenLate: true, NeedsMasterData: true } && Caches.User.TimesTold != toldBefore;
+        bool isLate = api.CountsWhenLate || timesSent > 1;
+        bool isOutdated = isLate && api.NeedsMasterData && Caches.User.TimesTold != toldBefore;
         api.AcceptAnswer();
         if (api is { IsSilent: false, NeedsMasterData: true }) answers.Heard++;
         if (isOutdated) CacheEvents.Instance.Doubted.SafeInvoke();

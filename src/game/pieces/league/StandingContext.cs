@@ -5,7 +5,7 @@ public abstract partial class StandingContext : Context
 {
     const int NoMedal = 3;
 
-    [PropertyName] public partial string PLAYER_NAME_TEXT { get; set; } = Caches.User.User.name;
+    [PropertyName] public partial string PLAYER_NAME_TEXT { get; set; } = "";
     [PropertyName] public partial string PLAYER_RATE_TEXT { get; set; } = "";
     [PropertyName] public partial string PLAYER_RANKING_TEXT { get; set; } = "";
 
@@ -18,6 +18,7 @@ public abstract partial class StandingContext : Context
     public void ShowStanding(LeagueStanding standing)
     {
         int place = standing.rankOrder;
+        PLAYER_NAME_TEXT = Caches.User.User.name;
         CrownColor = standing.color;
         PLAYER_RANKING_TEXT = place == 0 ? "-" : $"{place}";
         RankingBase = place is >= 1 and <= NoMedal ? place - 1 : NoMedal;

@@ -71,6 +71,19 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_evolved_elsewhere_is_offered_the_stars_that_fit_now()
+    {
+        game.Server.Player.Give("Monster:1");
+        SaveMatchParty(1, game.Server.Player.Monsters.Last().id, type: MonsterPartyType.Quest);
+        game.Restart();
+        game.GoHome();
+        game.Do("tap Party", "tap Stars", "tap 1st Slot", "wait 1s");
+        Evolve();
+        game.Do("skip 6m", "point at 5 5", "wait 2s", "note the page", "tap Back", "wait 1s");
+        game.Do("tap Stars", "tap 1st Slot", "wait 1s", "the page is as noted");
+    }
+
+    [Fact]
     public void A_star_is_hung_beside_nobody_but_whom_the_player_has_seen()
     {
         game.Do("tap Party", "tap Stars", "tap 1st Slot", "tap Star");

@@ -3,9 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>The player's latest battles of the event.</summary>
 public sealed class EventArenaBattleLogContext(Component host) : LeagueLogContext(host, "festival")
 {
-    protected override IEnumerator Fetch(int isAttack, Action<IEnumerable<LeagueLogRowContext>> show) =>
-        new GetBattleEventLogApi { Request = { pvpBattleEventId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId(), isAttack = isAttack } }
-            .SendRequest(answer => show(answer.userPvpBattleEventLogList.Select(match => new EventArenaBattleLogContentContext(match))));
+    protected override IEnumerator Fetch(PageCalls calls, int isAttack, Action<IEnumerable<LeagueLogRowContext>> show) => calls.Ask(
+        new GetBattleEventLogApi { Request = { pvpBattleEventId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId(), isAttack = isAttack } },
+        answer => show(answer.userPvpBattleEventLogList.Select(match => new EventArenaBattleLogContentContext(match))));
 }
 
 /// <summary>One of them, which may also have been called off, or have no result yet.</summary>

@@ -3,9 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>The friends whose arena defence the player can try.</summary>
 public sealed class EventArenaFriendContext(Component host) : LeagueFriendsContext(host, VersusParties.EventArena, "festival")
 {
-    protected override IEnumerator UpdateFriend() =>
-        new EventArenaFriendListApi { Request = { pvpBattleEventId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId() } }
-            .SendConnecting(answer => Show(answer.userData, answer.friendList));
+    protected override IEnumerator UpdateFriend(PageCalls calls) => calls.Ask(
+        new EventArenaFriendListApi { Request = { pvpBattleEventId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId() } },
+        answer => Show(answer.userData, answer.friendList));
 
     protected override PvpMainMenuFriendContentContext MakeOwnRow(PvpFriendListUserModel own) => new EventArenaFriendContentContext(own);
 }

@@ -16,7 +16,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     EventArenaPartySelectContext? parties;
     EventArenaPartyEditContext? editor;
     EventArenaBattlePartySelectContext? departure;
-    EventArenaRankingContext? ranking;
+
+    /// <summary>The one that was opened last: ranking, rewards, log or friends.</summary>
+    Context? panel;
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 
@@ -36,7 +38,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         }
 
         Menu.ShowPhase(arena, Standing);
-        ranking?.ShowCountdown();
+        (panel as EventArenaRankingContext)?.ShowCountdown();
     }
 
     protected override bool CanRenew =>
@@ -112,6 +114,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         Pvp.SetActiveUserEventArenaEvent(record);
         Menu.ShowRecord(record);
         Menu.ShowPhase(arena, record);
+        (panel as EventArenaRewardInfoContext)?.ShowStanding(record);
     }
 
     void ListenToButtons(EventArenaEventModel arena)
@@ -145,7 +148,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
 
     void OpenBattleLog() => ShowPanel(new EventArenaBattleLogContext(Host));
 
-    void OpenRanking(EventArenaEventModel arena) => ShowPanel(ranking = new EventArenaRankingContext(Host, arena));
+    void OpenRanking(EventArenaEventModel arena) => ShowPanel(new EventArenaRankingContext(Host, arena));
 
     void OpenRewardInfo(EventArenaEventModel arena) =>
         ShowPanel(new EventArenaRewardInfoContext(Host, arena) { SelectMission = () => LeaveFor(SceneType.Mission) });
@@ -161,10 +164,14 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     });
 
     // Each panel renames or closes the header. One that goes with the scene must leave it to the next.
-    void ShowPanel(Context panel) => Show(panel).RegisterEvent(nameof(Context.Close), () =>
+    void ShowPanel(Context opening)
     {
-        if (IsCurrent) EventArenaTopStateManager.ShowTitle();
-    });
+        panel = Show(opening);
+        panel.RegisterEvent(nameof(Context.Close), () =>
+        {
+            if (IsCurrent) EventArenaTopStateManager.ShowTitle();
+        });
+    }
 
     static void OnceBegun(EventArenaEventModel arena, Action open)
     {
@@ -180,7 +187,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     void OpenEventCloseDialog()
     {
         activeEvent = null;
-        if (ranking is { IsOnScreen: true }) ranking.Close(); // Its rows are no longer told.
+        if (panel is { IsOnScreen: true }) panel.Close(); // Its rows are no longer told.
         Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_END_DIALOG"), selectOk = Hub.BackToHome });
     }
 

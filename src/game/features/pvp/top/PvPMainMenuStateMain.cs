@@ -137,7 +137,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     void OnSeasonEnd()
     {
         Page.IsEndSeason = true;
-        if (Owner.PvPMainMenuRankingContext is { IsOnScreen: true } ranking) ranking.Close(); // Its rows are no longer told.
+        Context[] panels = [Owner.PvPMainMenuRankingContext, Owner.PvpMainMenuBattleLogContext, Owner.PvpMainMenuFriendContext];
+        foreach (var panel in panels.Where(panel => panel.IsOnScreen)) panel.Close(); // Its rows are no longer told.
         Hub.OpenCommonDialog(new() { text = Texts.Get(PvpTexts.SeasonOver), selectOk = Hub.BackToHome });
     }
 }

@@ -73,7 +73,8 @@ public sealed partial class StarEquipContext : Context
         base.Open();
         this.OnRefetched(() =>
         {
-            if (seen.HaveChanged && !HasChanges) StartFromSaved();
+            if (!seen.HaveChanged) RenewMembers();
+            else if (!HasChanges) StartFromSaved();
             draft.RemoveLost(star => HolderOf(star) is not null);
             HasStars = User.HasStars;
             FilterAndSort();
@@ -94,6 +95,15 @@ public sealed partial class StarEquipContext : Context
         PartyMonsterSlots.Refill(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
         StarEquipSlots.Refill(monsters.Select((monster, slot) => new StarEquipSlotContext(slot, monster)));
         draft = new([.. StarEquipSlots.Select(slot => slot.EquipCastTime)], Party.equippedUserStarEvolutionMonsterIds);
+    }
+
+    /// <summary>They are still the same, but may have evolved.</summary>
+    void RenewMembers()
+    {
+        var monsters = Array.ConvertAll(Party.userMonsterIds, User.GetUserMonster);
+        PartyMonsterSlots.Renew(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
+        foreach (var slot in StarEquipSlots) slot.EquipCastTime = monsters[slot.SlotIndex]?.Species.GetStarCastTime() ?? 0;
+        draft.CastTimes = [.. StarEquipSlots.Select(slot => slot.EquipCastTime)];
     }
 
     void StartAnew()

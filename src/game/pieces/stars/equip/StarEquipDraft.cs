@@ -11,6 +11,9 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
     readonly ulong[] savedStarIds = [.. starIds];
     readonly ulong[] equippedStarIds = [.. starIds];
 
+    /// <summary>As they are now: a monster may evolve on another device.</summary>
+    public IReadOnlyList<int> CastTimes { get; set; } = castTimes;
+
     public IReadOnlyList<ulong> EquippedStarIds => equippedStarIds;
     public bool HasChanged => !equippedStarIds.SequenceEqual(savedStarIds);
 
@@ -55,16 +58,20 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
         return true;
     }
 
-    /// <summary>Takes off those that the player no longer has, or that another party has taken.</summary>
+    /// <summary>Takes off those that the player no longer has, that another party has taken, or that no longer fit.</summary>
     public void RemoveLost(Func<ulong, bool> isTaken)
     {
-        foreach (ref ulong star in equippedStarIds.AsSpan())
-            if (Caches.User.GetUserStar(star) is not { deleteFlag: 0 } || isTaken(star)) star = 0;
+        foreach (var (slot, id) in equippedStarIds.Index())
+        {
+            bool stays = Caches.User.GetUserStar(id) is { deleteFlag: 0 } star && !isTaken(id) && Fits(id, star.Kind.GetEquipCastTime(), slot);
+            if (!stays) equippedStarIds[slot] = 0;
+        }
         if (SelectedStar is { IsOwned: false }) SelectedStar = null;
     }
 
-    bool Fits(StarFacts star, int slot) =>
-        savedStarIds[slot] == star.Id || (castTimes[slot] != 0 && star.CastTime == castTimes[slot]);
+    bool Fits(StarFacts star, int slot) => Fits(star.Id, star.CastTime, slot);
+
+    bool Fits(ulong id, int? castTime, int slot) => savedStarIds[slot] == id || (CastTimes[slot] != 0 && castTime == CastTimes[slot]);
 
     void DoEquipStar(ulong userStarId, int slot)
     {
