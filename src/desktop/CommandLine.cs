@@ -19,7 +19,7 @@ sealed class CommandLine(IEnumerable<string> arguments)
     {
         int at = words.IndexOf(name);
         if (at < 0) return null;
-        if (at + 1 == words.Count || IsOption(words[at + 1])) throw new UsageException($"{name} needs a value.");
+        if (at + 1 == words.Count || words[at + 1] == "" || IsOption(words[at + 1])) throw new UsageException($"{name} needs a value.");
         string value = words[at + 1];
         words.RemoveRange(at, 2);
         return value;

@@ -7,6 +7,7 @@ public class CommandLineTests
     [Theory]
     [InlineData("--data")]
     [InlineData("--data", "--dev")]
+    [InlineData("--data", "")] // what a script hands over whose variable is unset
     public void An_option_without_its_value_is_refused(params string[] words) =>
         Assert.Throws<UsageException>(() => new CommandLine(words).Option("--data"));
 

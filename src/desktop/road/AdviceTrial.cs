@@ -28,7 +28,7 @@ sealed partial class AdviceTrial(GameContent content, Sparring sparring, Team[][
     readonly (Team Team, int Power)[][] parties =
         Array.ConvertAll(played, ofOne => Array.ConvertAll(ofOne, team => (team, team.ShownPower(content.Monsters))));
 
-    [GeneratedRegex("(.)属性")]
+    [GeneratedRegex("([火水草光闇])属性")]
     private static partial Regex NamedElement { get; }
 
     /// <summary>A damage challenge can't be won. The starters go through the first dungeon before they could follow any advice.</summary>

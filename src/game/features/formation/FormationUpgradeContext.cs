@@ -11,15 +11,6 @@ public sealed partial class FormationUpgradeContext : Context
     /// <summary>The celebration of a success has ended.</summary>
     [EventMethod(Owed = true)] public Action? SelectDecide;
 
-    public FormationUpgradeContext()
-    {
-        PartyLineup party = QuestParties.Chosen ?? new();
-        Members.AddRange(party.userMonsterIds.Select(User.GetUserMonster).Select(monster => new FormationMemberContext
-        {
-            AssetName = monster?.Species.iconAssetName ?? "",
-        }));
-    }
-
     [PropertyName] public partial Collection<FormationMemberContext> Members { get; }
     [PropertyName] public partial int VanguardNumber { get; set; } = -1;
     [PropertyName] public partial string Name { get; set; } = "";
@@ -51,6 +42,11 @@ public sealed partial class FormationUpgradeContext : Context
     {
         var now = step.Now;
         var next = step.Next ?? now;
+        PartyLineup party = QuestParties.Chosen ?? new();
+        Members.Renew(party.userMonsterIds.Select(User.GetUserMonster).Select(monster => new FormationMemberContext
+        {
+            AssetName = monster?.Species.iconAssetName ?? "",
+        }));
         Name = step.Formation.Name;
         VanguardNumber = step.Formation.Model.vanguardNumber;
         BeforeLevel = now.level;
