@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using Quillmoor.Api;
 
 namespace Quillmoor.Desktop;
@@ -13,6 +14,7 @@ static class SettingsFile
     {
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         RespectNullableAnnotations = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { TakeEmptyForMissing } },
     };
 
     /// <exception cref="SettingsException">The file is there, but can't be read or understood.</exception>
@@ -34,6 +36,13 @@ static class SettingsFile
         {
             throw new SettingsException($"{file}: {mistake.Message}", mistake);
         }
+    }
+
+    /// <summary>Whoever empties an address means that there is none.</summary>
+    static void TakeEmptyForMissing(JsonTypeInfo type)
+    {
+        foreach (var entry in type.Properties.Where(entry => entry.PropertyType == typeof(string) && entry.IsSetNullable))
+            if (entry.Set is { } set) entry.Set = (settings, value) => set(settings, value is "" ? null : value);
     }
 }
 

@@ -153,6 +153,7 @@ public sealed class SoundTests
     [InlineData("a: c4 | d4", "2 bars don't fit into 3")]
     [InlineData("chords: f C | < F | p G", "'<' can't lead to 'p'")]
     [InlineData("chords: p | C", "'p' needs a chord")]
+    [InlineData("swing 60", "share of a beat")]
     public void A_mistake_names_its_line(string line, string expected)
     {
         var mistake =

@@ -18,6 +18,13 @@ public sealed class SettingsFileTests : IDisposable
         Assert.Equal((address, WalletPassword.DefaultPrefix), (settings.CrashReportUrl?.AbsoluteUri, settings.PasswordPrefix));
     }
 
+    [Fact]
+    public void An_empty_entry_that_may_be_missing_is_missing()
+    {
+        var settings = Read("""{"StorePageUrl":"","FaqUrl":"https://faq.example","PasswordPrefix":""}""");
+        Assert.Equal((null, "https://faq.example", ""), (settings.StorePageUrl, settings.FaqUrl, settings.PasswordPrefix));
+    }
+
     [Theory]
     [InlineData("""{"CrashReportUrl":"crashes.example"}""")]
     [InlineData("""{"CrashUrl":"https://crashes.example"}""")]

@@ -17,6 +17,7 @@ sealed class ScoreReader
     const float Swelling = 3, LongPhrase = 4;
 
     const double GraceSeconds = 0.07;
+    const float MostBarSeconds = 60;
 
     readonly Dictionary<string, Voice> voices = [];
     readonly List<Note> notes = [];
@@ -91,7 +92,10 @@ sealed class ScoreReader
                 beats = Number(count);
                 SetBar(60 / Number(perMinute) * Number(count));
                 break;
-            case ["swing", var share]: swing = Number(share); break;
+            case ["swing", var share]:
+                swing = Number(share);
+                if (swing is not (> 0 and < 1)) throw new FormatException("The swing is the first half's share of a beat, such as 0.6.");
+                break;
             case ["bar", var milliseconds]: SetBar(Number(milliseconds) / 1000); break;
             case ["loudness", var share]: loudness = Number(share); break;
             case ["room", var share]: room = Number(share); break;
@@ -108,6 +112,7 @@ sealed class ScoreReader
     void SetBar(float seconds)
     {
         if (sectionBars > 0) throw new FormatException("The length of a bar stands before the first of them.");
+        if (seconds is not (> 0 and < MostBarSeconds)) throw new FormatException("A bar has to last a while, and less than a minute.");
         barSeconds = seconds;
     }
 
@@ -183,6 +188,7 @@ sealed class ScoreReader
             start += GraceSeconds;
         }
 
+        if (start >= end) throw new FormatException($"'{word}' is too short for its grace notes.");
         int[] pitches = PitchesOf(ornament[^1], voice, chord);
         notes.AddRange(pitches.Select(pitch => new Note(voice, pitch, start, end - start, strength)));
         return pitches.Length;

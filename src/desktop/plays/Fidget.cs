@@ -31,7 +31,12 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
         for (int i = 0; i < taps; i++)
         {
             if (onBadLine && chance.Value < 0.06f) game.Server.Faults.Set("*", Faults[chance.Range(0, Faults.Length)]);
-            if (chance.Value < 0.005f) game.Skip(TimeSpan.FromMinutes(chance.Range(1, 600)));
+            if (chance.Value < 0.005f)
+            {
+                // A call that is under way would reach the server hours later.
+                game.Wait(TimeSpan.FromSeconds(1));
+                game.Skip(TimeSpan.FromMinutes(chance.Range(1, 600)));
+            }
             Touch(Choose());
             if (Stage.Service<Keyboard>().Focus is not null) game.Hand.Type("りゅう");
             game.Steps(Pauses[chance.Range(0, Pauses.Length)]);
