@@ -16,6 +16,10 @@ public sealed partial class LoginBonusContext : AwaitedContext
 
     [PropertyName] public partial Collection<LoginBonusDialogContext> LoginBonusDialogs { get; }
 
+    /// <summary>Whether the player has read of this today.</summary>
+    public bool HasPutAway(LoginBonusReceiveResultModel series) => day == GameDay.Of(Time.UtcNow)
+        && LoginBonusDialogs.Any(receipt => receipt.Id == series.loginBonus.id && receipt.SelectOK is null);
+
     void PutAway(int index)
     {
         var seen = LoginBonusDialogs[index];

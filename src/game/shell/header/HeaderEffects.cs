@@ -24,16 +24,20 @@ static class HeaderEffects
         // The coin owns what follows: the gold is counted even if the effect's scene is left meanwhile.
         Tween.DelayedCall(coin, Pause + Flight, () =>
         {
-            coin.Scale = Vector2.One;
-            coin.TweenScale(1.3f, 0.1f).Loops(2, yoyo: true);
+            // From its usual size, whatever the last coin has made of it by now.
+            Tween.To(coin, () => Vector2.One, scale => coin.Scale = scale, new Vector2(1.3f), 0.1f).Loops(2, yoyo: true);
             Tween.DelayedCall(coin, 0.3f, () => CountUp(header, coin, afterGold)).Unscaled();
         });
     }
 
-    // A share of the way, because a float can't hold every amount of gold. What else has come in meanwhile is not taken back.
+    // A share of the way, because a float can't hold every amount of gold. What has been gained, spent or refused meanwhile stays so.
     static void CountUp(GlobalHeaderContext header, SceneObject owner, int afterGold)
     {
         int before = header.Gold;
-        Tween.Float(owner, 0, 1, 1, share => header.Gold = Math.Max(header.Gold, (int)double.Lerp(before, afterGold, share)));
+        Tween.Float(owner, 0, 1, 1, share =>
+        {
+            int counted = (int)double.Lerp(before, afterGold, share);
+            header.Gold = Math.Max(header.Gold, Math.Min(counted, Caches.User.GoldWithHatched));
+        });
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
     }
 
     public static string Announce(ActivePvpBattleSeasonModel running) =>
-        Texts.Format("PVP_NEXT_SEASON", (Time.UtcNow + running.GetSeasonRemainingTime()).ToLanguageTime().ToDisplayShortTime());
+        Texts.Format("PVP_NEXT_SEASON", WireTime.Parse(running.endAt)?.ToLanguageTime().ToDisplayShortTime() ?? "");
 
     /// <summary>To be called in each second.</summary>
     public void ShowCountdown(ActivePvpBattleSeasonModel season)
