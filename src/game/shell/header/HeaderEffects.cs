@@ -30,14 +30,18 @@ static class HeaderEffects
         });
     }
 
-    // A share of the way, because a float can't hold every amount of gold. What has been gained, spent or refused meanwhile stays so.
+    /// <summary>For a purse that is told anew: what a coin was still to count is in it, or was refused.</summary>
+    public static void StopCounting(GlobalHeaderContext header)
+    {
+        if (header.GoldTrans is not { } coin) return;
+        coin.KillTweens();
+        coin.Scale = Vector2.One;
+    }
+
+    // A share of the way, because a float can't hold every amount of gold. What else has come in meanwhile is not taken back.
     static void CountUp(GlobalHeaderContext header, SceneObject owner, int afterGold)
     {
         int before = header.Gold;
-        Tween.Float(owner, 0, 1, 1, share =>
-        {
-            int counted = (int)double.Lerp(before, afterGold, share);
-            header.Gold = Math.Max(header.Gold, Math.Min(counted, Caches.User.GoldWithHatched));
-        });
+        Tween.Float(owner, 0, 1, 1, share => header.Gold = Math.Max(header.Gold, (int)double.Lerp(before, afterGold, share)));
     }
 }

@@ -23,6 +23,7 @@ public sealed partial class SystemManager
     public void UpdatePurse()
     {
         var player = User.User;
+        HeaderEffects.StopCounting(Header);
         Header.Gold = User.GoldWithHatched;
         Header.Gem = player.gem.GetTotalGemCount();
         Header.Point = player.point;
