@@ -57,7 +57,15 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
                 progress = progress,
             },
         };
-        yield return draw.SendRequest(answer => OnDrawn(answer, cost), cleanUp: () => isProcessing = false);
+        int towardsExtra = Gacha.Gacha.ceilingExecutedCount;
+        int? towardsStep = Gacha.Gacha.stepup?.userCount;
+        yield return draw.SendRequest(cleanUp: () => isProcessing = false, onSuccess: answer =>
+        {
+            // The result counts these draws. What a page has been told meanwhile may hold them already.
+            Gacha.Gacha.ceilingExecutedCount = towardsExtra;
+            if (Gacha.Gacha.stepup is { } stepUp) stepUp.userCount = towardsStep ?? stepUp.userCount;
+            OnDrawn(answer, cost);
+        });
         if (!draw.Succeeded) OnSelectNo();
     }
 

@@ -65,7 +65,7 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
         if (!move.Succeeded) yield break;
 
         Owner.TakeMonsters(move.Answer.userMonsters);
-        GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi().SendRequest());
+        GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi { IsSilent = true }.SendRequest());
         Owner.ChangeState(WalletStateType.List);
     }
 }

@@ -29,8 +29,10 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
         yield return question;
         if (!question.IsYes) yield break;
 
-        // The answer changes the star's row in place.
+        // The answer changes the star's row in place, and whoever has been eaten may leave the page before it comes.
         var before = Owner.Selected.UserStar.DeepClone();
+        ulong[] eaten = page.GetSelectedUserMonsterIds();
+        string[] figures = [.. page.Selection.Select(material => material.FigurePath)];
         var grow = new StarGrowApi
         {
             Request =
@@ -45,11 +47,11 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
         yield return grow.SendConnecting();
         if (!grow.Succeeded) yield break;
 
-        User.RemoveUserMonsters(page.GetSelectedUserMonsterIds());
-        User.RemoveUserStars(page.MaterialStarIds);
-        User.User.monsterCountInMonsterBox -= page.MaterialMonsterIds.Length;
+        User.RemoveUserMonsters(eaten);
+        User.RemoveUserStars(grow.Request.materialUserStarEvolutionMonsterIds);
+        User.User.monsterCountInMonsterBox -= grow.Request.materialUserMonsterIds.Length;
         MonsterBox.SetSuccessType(grow.Answer.successType);
-        Owner.Materials = [.. page.Selection.Select(material => material.FigurePath)];
+        Owner.Materials = figures;
         Owner.ChangeState(StarBoxStateType.GrowResult, before);
     }
 }
