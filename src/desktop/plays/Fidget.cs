@@ -17,7 +17,7 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
 
     static readonly Fault[] Faults =
     [
-        new Fault.Cut(), new Fault.Garbage(), new Fault.Refused(), new Fault.Slow(TimeSpan.FromSeconds(2)),
+        new Fault.Cut(), new Fault.Garbage(), new Fault.Refused(), new Fault.Slow(TimeSpan.FromSeconds(2)), new Fault.Late(TimeSpan.FromSeconds(3)),
         new Fault.Error(ErrorType.Notify), new Fault.Error(ErrorType.Auth),
         new Fault.Error(ErrorType.BackToHome), new Fault.Error(ErrorType.OutedAppVersion),
     ];

@@ -106,6 +106,10 @@ sealed partial class ApiCall
     IEnumerator EndRefused()
     {
         if (!ServerErrorDialogs.ShowsCode(api.ErrorType)) api.OnCompleted();
+
+        // Without a code, the server gives no reason. But it may have carried out an earlier attempt, whose answer was lost.
+        bool hasReason = api is { ErrorType: ErrorType.Notify, Response.code: not 0 };
+        if (hasReason || timesSent > 1) CacheEvents.Instance.Doubted.SafeInvoke();
         switch (api.ErrorType)
         {
             case ErrorType.NotDisplay:
@@ -113,8 +117,6 @@ sealed partial class ApiCall
             case ErrorType.Notify:
                 if (api.Remedy is var (code, offer) && code == api.Response.code) offer();
                 else FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
-                // Without a code, the server gives no reason. But it may have carried out an earlier attempt, whose answer was lost.
-                if (api.Response.code != 0 || timesSent > 1) CacheEvents.Instance.Doubted.SafeInvoke();
                 onAnswer.SafeInvoke();
                 break;
             case ErrorType.NgWord when onNgWord is not null:
