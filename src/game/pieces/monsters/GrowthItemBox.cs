@@ -14,6 +14,9 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
 
     ItemEffectTarget used;
 
+    /// <summary>The player is asked about an item: whoever tells later what it has brought notes how things stand.</summary>
+    public required Action Asked { get; init; }
+
     /// <summary>An item has been used, the player has been told, and the box is closed.</summary>
     public required Action<ItemGift, ItemConsumeResponse> Used { get; init; }
 
@@ -26,6 +29,7 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     protected override ulong TargetOf(ItemEffectModel effect)
     {
         used = effect.effectTarget;
+        Asked();
         return monster.id;
     }
 

@@ -389,6 +389,22 @@ public sealed class OtherDeviceTests : IDisposable
         Assert.Equal(31, game.Server.Player.Count($"Item:{GoldenSunberry}"));
     }
 
+    [Fact]
+    public void An_item_counts_up_only_what_it_has_brought_itself()
+    {
+        const int Sunberry = 6, GoldenSunberry = 7;
+        game.Server.Player.Set($"Item:{Sunberry} 40");
+        game.Server.Player.Set($"Item:{GoldenSunberry} 40");
+        GetWhoCanEvolve();
+        game.Do("tap MonsterBox", "tap Sort", "tap #SORT_NEW", "tap 1st Cell", "tap Items", "wait for Use");
+        other.Post<ItemConsumeResponse>(
+            "/item/consume", new ItemConsumeRequest { itemId = GoldenSunberry, amount = 9, targetId = game.Server.Player.Monsters.Last().id });
+        int level = game.Server.Player.Monsters.Last().level;
+        game.Do("skip 6m", "point at 5 5", "wait 2s", "tap Use beside \"Sunberry\"", "tap Yes", "tap #OK");
+        game.WaitUntil("the result", () => Eyes.Models.OfType<MonsterGrowResultContext>().Any());
+        Assert.InRange(Eyes.Models.OfType<MonsterGrowResultContext>().Single().Level.Level, level, int.MaxValue);
+    }
+
     [Theory]
     [InlineData(0, 3, 3, "tap Quest, tap 1st Dungeon, tap 1st QuestCell, tap ChooseParty, tap Start")]
     [InlineData((int)ArenaPotionType.Season, 4, 5, "tap PvP, wait for NextPage, tap NextPage until it is gone, tap Held if there, tap Refill")]

@@ -43,7 +43,11 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
             yield return new MonsterBoxDetailApi { Request = { monsterId = page.MonsterId } }.SendConnecting();
         }
 
-        if (!page.IsOnScreen) Owner.MonsterDetailContext = Scene.Object.OpenWindow(page);
+        if (!page.IsOnScreen)
+        {
+            page.Setup(Owner.Selected); // Another device may have fed it during the call.
+            Owner.MonsterDetailContext = Scene.Object.OpenWindow(page);
+        }
         MonsterBox.SetKeepShowDetail(false);
         page.IsResult = true;
     }
@@ -75,9 +79,9 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
 
         // The answer changes the monster's row in place.
         var before = new UserMonsterModel();
-        before.Update(Owner.Selected);
         new GrowthItemBox(Owner.Selected, page.Level, page.LimitOver, page.Skills)
         {
+            Asked = () => before.Update(Owner.Selected),
             Used = (gift, answer) => ShowResult(gift, answer, before),
         }.Open();
     }

@@ -62,8 +62,9 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         {
             text = question,
             selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut(cost)), tell: Ask)),
-            isOver = () => IsOutdated(quest, cost),
-            whenOver = () => Ask(Texts.Get(PartyTexts.CostChanged)),
+            // More stamina is no news, but the question names it.
+            isOver = () => IsOutdated(quest, cost) || (cost > 0 && Hub.Header.CurrentStamina != stamina),
+            whenOver = () => Ask(IsOutdated(quest, cost) ? Texts.Get(PartyTexts.CostChanged) : news),
         });
 
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);

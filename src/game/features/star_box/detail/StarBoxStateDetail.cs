@@ -44,9 +44,10 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
     void OnSelectUseItem()
     {
         // The answer changes the star's row in place.
-        var before = Owner.Selected.UserStar.DeepClone();
+        var before = new UserStarModel();
         new GrowthItemBox(Owner.Selected.Owned, page.Level, page.LimitOver, skills: null)
         {
+            Asked = () => before = Owner.Selected.UserStar.DeepClone(),
             Used = (gift, _) => ShowResult(gift, before),
         }.Open();
     }
