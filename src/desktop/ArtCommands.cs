@@ -11,7 +11,7 @@ static class ArtCommands
 
     public static int Pack(CommandLine line)
     {
-        if (line.Rest() is not [var folder]) throw new UsageException("pack needs a folder.");
+        if (line.Rest() is not [{ Length: > 0 } folder]) throw new UsageException("pack needs a folder.");
         var watch = Stopwatch.StartNew();
         return InStudio(studio =>
         {

@@ -85,6 +85,22 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
         game.Do("tap Splash if there", "tap Start", "wait for NewAccount");
     }
 
+    [Fact]
+    public void Data_that_cannot_be_deleted_yet_go_as_the_game_ends()
+    {
+        using var game = Open("nothing with", "");
+        string file = home["data/" + Preferences], aside = home["aside"];
+        game.Do("tap Splash if there", "tap TitleMenu", "tap #TITLE_TEXT4", "see #TITLE_DELETE");
+        File.Move(file, aside);
+        Directory.CreateDirectory(file);
+        game.Do("tap #TITLE_DELETE", "see #TITLE_DELETE_FAILED", "tap #OK", "wait 5s", "don't see #SETTINGS_UNSAVED");
+        Directory.Delete(file);
+        File.Move(aside, file);
+
+        game.RestartAfter(_ => { }, "none");
+        game.Do("tap Splash if there", "tap Start", "wait for NewAccount");
+    }
+
     static void GoHome(TestGame game, params string[] notices)
     {
         game.Do("tap Splash if there");

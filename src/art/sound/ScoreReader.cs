@@ -75,6 +75,10 @@ sealed class ScoreReader
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
+    static float Number(string word, float most) => Number(word) is >= 0 and var number && number <= most
+        ? number
+        : throw new FormatException($"'{word}' has to be between 0 and {most}.");
+
     static string[][] Bars(string text) => [.. text.Split('|').Select(Words).Where(bar => bar.Length > 0)];
 
     void ReadLine(string line)
@@ -97,8 +101,8 @@ sealed class ScoreReader
                 if (swing is not (> 0 and < 1)) throw new FormatException("The swing is the first half's share of a beat, such as 0.6.");
                 break;
             case ["bar", var milliseconds]: SetBar(Number(milliseconds) / 1000); break;
-            case ["loudness", var share]: loudness = Number(share); break;
-            case ["room", var share]: room = Number(share); break;
+            case ["loudness", var share]: loudness = Number(share, most: 2); break;
+            case ["room", var share]: room = Number(share, most: 1); break;
             case ["entry"]: entry = End; break;
             case ["voice", var voice, var instrument, .. var settings]:
                 voices[voice] = settings.Aggregate(new Voice(Orchestra.All.Named(instrument, "instrument"), 1, 0, MiddleC), With);
@@ -118,7 +122,7 @@ sealed class ScoreReader
 
     static Voice With(Voice voice, string setting) => setting.Split('=') switch
     {
-        ["level", var level] => voice with { Level = Number(level) },
+        ["level", var level] => voice with { Level = Number(level, most: 4) },
         ["pan", var pan] => voice with { Pan = Math.Clamp(Number(pan), -1, 1) },
         ["from", var floor] when Pitch.TryParse(floor) is { } pitch => voice with { Floor = pitch },
         _ => throw new FormatException($"'{setting}' is none of level=0.5, pan=-0.3, from=c3."),

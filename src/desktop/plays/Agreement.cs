@@ -39,9 +39,8 @@ sealed class Agreement(TestGame game)
     public void Watch()
     {
         if (++frames % FramesBetweenGlances != 0) return;
-        Compare();
+        CompareUnlessBehind();
         ForgetExcuses();
-        if (SystemManager.Instance.IsBehind) differences.Clear();
         var found = differences.Where(each => !IsExcused(each.Key)).Select(each => (each.Key, each.Value)).ToList();
         foreach (var gone in lasting.Keys.Except(found).ToList()) lasting.Remove(gone);
         foreach (var difference in found)
@@ -57,7 +56,7 @@ sealed class Agreement(TestGame game)
     {
         for (int look = 0; ; look++)
         {
-            Compare();
+            CompareUnlessBehind();
             if (Caches.User.User.id != 0)
                 foreach (var (what, one, other) in Plausibility.Contradictions) Compare(what, one, other);
             ForgetExcuses();
@@ -85,6 +84,12 @@ sealed class Agreement(TestGame game)
     bool IsExcused(Claim claim) => excused.Contains(claim) || excused.Contains(claim with { Page = "" });
 
     void ForgetExcuses() => excused.ExceptWith(agreed.Except(differences.Keys));
+
+    void CompareUnlessBehind()
+    {
+        Compare();
+        if (SystemManager.Instance.IsBehind) differences.Clear();
+    }
 
     void Compare()
     {

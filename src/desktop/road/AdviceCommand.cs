@@ -20,17 +20,18 @@ static class AdviceCommand
         int players = line.Number("--players") ?? Players;
         int firstSeed = line.Number("--seed") ?? 1;
         var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
-        Quest[] quests = [.. line.Rest().Select(word => FindQuest(content.Quests, word))];
+        Quest[] judged = [.. AdviceTrial.JudgedIn(content.Quests)];
+        Quest[] quests = line.Rest() is [_, ..] ids ? [.. ids.Select(id => FindQuest(judged, id))] : judged;
         if (players < 1) throw new UsageException("--players needs 1 or more.");
 
         var sparring = new Sparring(content.Monsters, Console.Error.WriteLine);
         var trial = new AdviceTrial(content, sparring, AdviceTrial.PartiesOf(players, firstSeed, new Referee(sparring)));
-        string[] faults = [.. (quests.Length > 0 ? quests : trial.Judged).SelectMany(trial.FaultsOf)];
+        string[] faults = [.. quests.SelectMany(trial.FaultsOf)];
         foreach (string fault in faults) output.WriteLine(fault);
         output.WriteLine(faults.Length == 0 ? "All of it is true." : $"{faults.Length} to mend.");
         return faults.Length == 0 ? 0 : 1;
     }
 
-    static Quest FindQuest(QuestTables tables, string id) =>
-        (int.TryParse(id, out int number) ? tables.Quests.Find(number) : null) ?? throw new UsageException($"There is no quest '{id}'.");
+    static Quest FindQuest(Quest[] judged, string id) => Array.Find(judged, quest => $"{quest.row.id}" == id)
+        ?? throw new UsageException($"There is no quest '{id}', or it gives no advice: a damage challenge or the first dungeon.");
 }

@@ -32,9 +32,11 @@ sealed partial class AdviceTrial(GameContent content, Sparring sparring, Team[][
     private static partial Regex NamedElement { get; }
 
     /// <summary>A damage challenge can't be won. The starters go through the first dungeon before they could follow any advice.</summary>
-    public IEnumerable<Quest> Judged => tables.Quests.Where(quest => !quest.IsDamageChallenge && quest.row.dungeonId != FirstDungeon);
-
-    int FirstDungeon => tables.MainRoad.First().row.dungeonId;
+    public static IEnumerable<Quest> JudgedIn(QuestTables tables)
+    {
+        int firstDungeon = tables.MainRoad.First().row.dungeonId;
+        return tables.Quests.Where(quest => !quest.IsDamageChallenge && quest.row.dungeonId != firstDungeon);
+    }
 
     public static Team[][] PartiesOf(int players, int firstSeed, IReferee referee) =>
     [

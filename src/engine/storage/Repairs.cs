@@ -13,4 +13,7 @@ public sealed class Repairs
 
     /// <summary>Whether the disk has refused something that the player has set. It is tried again with every save.</summary>
     public bool HasUnsavedSettings { get; set; }
+
+    /// <summary>Whether the player knows that the disk refuses. They may go on without their settings.</summary>
+    public bool HasToldOfTheDisk { get; set; }
 }

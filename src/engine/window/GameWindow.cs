@@ -33,6 +33,10 @@ public sealed unsafe class GameWindow : IDisposable
     readonly FramePacer pacer = new();
     readonly WindowMargins margins = new();
     Viewport viewport;
+
+    /// <summary>As it is, and as it was before: a maximised window goes back to that.</summary>
+    WindowSize size, earlierSize;
+
     string shownTitle;
     bool hasNewSize, isExposed;
     int stillFrames;
@@ -52,7 +56,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (SDL_GetCurrentVideoDriver() == "x11") XErrors.Outlive();
 
         var room = WindowSize.Room;
-        var size = WindowSize.RecallIn(room);
+        size = earlierSize = WindowSize.RecallIn(room);
         var kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.Width, size.Height, size.IsMaximized ? kind | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : kind);
         if (window == null) throw Failure("open its window");
@@ -133,7 +137,11 @@ public sealed unsafe class GameWindow : IDisposable
             ReadEvents();
             renderer.IsSeen = (SDL_GetWindowFlags(window) & Unseen) == 0;
         }
-        if (hasNewSize) FitCanvas();
+        if (hasNewSize)
+        {
+            FollowSize();
+            FitCanvas();
+        }
         step(Math.Min(seconds, LongestStep));
         input.FollowFocus();
         input.FollowMouse();
@@ -198,12 +206,22 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowFullscreen(window, !IsFullScreen);
     }
 
+    /// <summary>The system may say only after the new size that the window is maximised, and not at all while it is minimised.</summary>
+    void FollowSize()
+    {
+        int width, height;
+        if (IsFullScreen || SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;
+        if (!SDL_GetWindowSize(window, &width, &height)) return;
+        if (!size.IsMaximized && (width, height) != (size.Width, size.Height)) earlierSize = size;
+        size = new WindowSize(width, height, SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED));
+    }
+
     void RememberSize()
     {
         if (IsFullScreen) return;
-        int width, height;
-        bool isMaximized = SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
-        if (SDL_GetWindowSize(window, &width, &height)) new WindowSize(width, height, isMaximized).Remember();
+        FollowSize();
+        if (size.IsMaximized) earlierSize.Remember();
+        size.Remember();
     }
 
     void FollowDisplaySleep()
@@ -223,6 +241,7 @@ public sealed unsafe class GameWindow : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Announce(null); break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.MeansFullScreen(next.key): SwitchFullScreen(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: isExposed = true; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: FollowSize(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
                     or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
                     hasNewSize = true;

@@ -51,6 +51,7 @@ static class DataDeletion
     {
         // The operation config and the tables go with the caches, so the title has to run again.
         bool isDone = DeleteCacheData();
+        Repairs.Current.HasToldOfTheDisk |= !isDone;
         Hub.OpenCommonDialog(new()
         {
             text = Texts.Get(isDone ? AccountTexts.DataDeleted : "TITLE_DELETE_FAILED"),

@@ -9,7 +9,6 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     readonly Reminders reminders = Stage.Service<Reminders>();
     readonly ToastContext reminderToast = new();
     double waveWaitOverride = -1;
-    bool hasToldOfSettings;
 
     /// <summary>Pages that stand under the header.</summary>
     public SceneObject ContentParent { get; } = NewSafeLayer(Depth.Content);
@@ -118,8 +117,8 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Once: the player may go on without them.</summary>
     void TellOfUnsavedSettings()
     {
-        if (!repairs.HasUnsavedSettings || hasToldOfSettings || FadeController.IsCovering) return;
-        hasToldOfSettings = true;
+        if (!repairs.HasUnsavedSettings || repairs.HasToldOfTheDisk || FadeController.IsCovering) return;
+        repairs.HasToldOfTheDisk = true;
         OpenCommonDialog(new() { title = Texts.Get("SETTINGS_UNSAVED_TITLE"), text = Texts.Get("SETTINGS_UNSAVED"), isTrouble = true });
     }
 

@@ -90,7 +90,7 @@ public static class ViewHosting
 
                     // The page below comes first: the window may go by what stands there.
                     yield return null;
-                    if (latest == shown || !model.IsOnScreen) continue;
+                    if (latest == shown || !model.IsOnScreen || Hub.Connecting.IsHeld) continue;
                     shown = latest;
                     show();
                 }

@@ -22,7 +22,7 @@ public class AdviceTests
     public void Quests_advise_the_right_power_and_element()
     {
         var trial = NewTrial();
-        Quest[] quests = [.. trial.Judged];
+        Quest[] quests = [.. AdviceTrial.JudgedIn(content.Quests)];
         string[] faults = [.. quests.SelectMany(trial.FaultsOf)];
         Assert.True(faults.Length <= quests.Length / 30, string.Join('\n', faults));
     }

@@ -8,6 +8,7 @@ public sealed partial class UserDataCache
     readonly List<UserMissionModel> missions = [];
     string fcmRegistrationToken = "";
     EvolutionItemRankingListModel ownRankingPage = new();
+    readonly ParsedTime ownRankingDay = new();
 
     public UserModel User { get; } = new();
 
@@ -41,6 +42,9 @@ public sealed partial class UserDataCache
 
     /// <summary>Whether the server asked for this player's replays when the last battle started.</summary>
     public bool IsSystemConfigRecordUser { get; set; }
+
+    /// <summary>The login rewards of which the player has read, by day and series.</summary>
+    public HashSet<(int Day, ulong Series)> BonusesRead { get; } = [];
 
     /// <summary>Not while the box's size is unknown: then the server decides.</summary>
     public bool IsTooMuchForMonsterBox(int monsterCount) => KnowsMonsterBoxSize && monsterCount > MonsterBox.GetMonsterBoxCount();
@@ -82,7 +86,9 @@ public sealed partial class UserDataCache
     public string GetFcmRegistrationToken() => fcmRegistrationToken;
     public void UpdateFcmRegistrationToken(string token) => fcmRegistrationToken = token;
 
-    public int GetOwnRanking() => OwnRanking?.ranking ?? 0;
+    /// <summary>0 without a place, which nobody has as a day begins.</summary>
+    public int GetOwnRanking() =>
+        ownRankingDay.Of(ownRankingPage.date) is { } day && GameDay.Of(day) < GameDay.Of(Time.UtcNow) ? 0 : OwnRanking?.ranking ?? 0;
 
     /// <summary>Keeps the player's own row, if the page has it. A look back at an earlier day leaves today's place alone.</summary>
     public void UpdateOwnRanking(EvolutionItemRankingListModel page)

@@ -23,7 +23,16 @@ public sealed class PresentBoxReceivePresentApi : ApiBase<PresentBoxReceivePrese
 
 /// <summary>Collects today's login bonuses.</summary>
 [ApiPath("/loginBonus/receive", HttpMethod.POST)]
-public sealed class LoginBonusReceiveApi : NoticeApi<LoginBonusReceiveRequest, LoginBonusReceiveResponse>;
+public sealed class LoginBonusReceiveApi : NoticeApi<LoginBonusReceiveRequest, LoginBonusReceiveResponse>
+{
+    /// <summary>An answer that was slow doesn't know yet what the player has read meanwhile.</summary>
+    protected override void OnSuccess(LoginBonusReceiveResponse answer)
+    {
+        int today = GameDay.Of(Time.UtcNow);
+        answer.receiveLoginBonusList = Array.FindAll(
+            answer.receiveLoginBonusList, series => !User.BonusesRead.Contains((today, series.loginBonus.id)));
+    }
+}
 
 /// <summary>Lists the running login bonuses.</summary>
 [ApiPath("/loginBonus/list", HttpMethod.GET)]

@@ -23,6 +23,8 @@ public sealed class StarDetailApi : ApiBase<StarDetailRequest, StarDetailRespons
 [ApiPath("/star/grow", HttpMethod.POST)]
 public sealed class StarGrowApi : ApiBase<StarGrowRequest, StarGrowResponse>
 {
+    protected internal override bool CountsWhenLate => true;
+
     protected override void OnSuccess(StarGrowResponse answer)
     {
         User.UpdateUserStar(answer.userStarEvolutionMonster);
@@ -39,6 +41,8 @@ public sealed class StarGrowTargetListApi : ApiBase<StarGrowTargetListRequest, S
 [ApiPath("/star/evolve", HttpMethod.POST)]
 public sealed class StarEvolveApi : ApiBase<StarEvolveRequest, StarEvolveResponse>
 {
+    protected internal override bool CountsWhenLate => true;
+
     protected override void OnSuccess(StarEvolveResponse answer)
     {
         User.UpdateUserStar(answer.userStarEvolutionMonster);
@@ -51,6 +55,8 @@ public sealed class StarEvolveApi : ApiBase<StarEvolveRequest, StarEvolveRespons
 [ApiPath("/star/revert", HttpMethod.POST)]
 public sealed class StarRevertApi : ApiBase<StarRevertRequest, StarRevertResponse>
 {
+    protected internal override bool CountsWhenLate => true;
+
     protected override void OnSuccess(StarRevertResponse answer)
     {
         User.UpdateUserMonster(answer.userMonster);

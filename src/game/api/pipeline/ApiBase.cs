@@ -57,7 +57,8 @@ public abstract class ApiBase
 
     /// <summary>
     /// For what the game does behind the player's back, and the server does or tells only once. It is never asked anew: its answer counts
-    /// when it is late, too. If it has then written an older record of the player over a newer, what they own is fetched again.
+    /// when it is late, too. If it has then written an older record of the player over a newer, what they own is fetched again. Also for
+    /// answers without a count, from which the game goes on counting by itself: what it counts from may have been told anew meanwhile.
     /// </summary>
     protected internal virtual bool CountsWhenLate => false;
 

@@ -149,9 +149,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     void TakeBonuses(LoginBonusReceiveResponse answer)
     {
-        // An answer that was slow doesn't know yet what the player has read meanwhile.
-        var received = Array.FindAll(answer.receiveLoginBonusList, series => receipt?.HasPutAway(series) != true);
-        if (received.Length == 0) return;
+        if (answer.receiveLoginBonusList is not [_, ..] received) return;
         bool isWaiting = bonuses.Length > 0;
         bonuses = received;
 

@@ -5,6 +5,8 @@ static class QuestRejoin
 {
     public static void Offer(QuestModel unfinished)
     {
+        // The player has said no, and the server is yet to hear of it: that would end the battle that they went back to.
+        if (Caches.Quest.IsGivingUp) return;
         if (unfinished.IsDamageChallenge)
         {
             QuestAttempt.GiveUpLeftOne();

@@ -16,10 +16,6 @@ public sealed partial class LoginBonusContext : AwaitedContext
 
     [PropertyName] public partial Collection<LoginBonusDialogContext> LoginBonusDialogs { get; }
 
-    /// <summary>Whether the player has read of this today.</summary>
-    public bool HasPutAway(LoginBonusReceiveResultModel series) => day == GameDay.Of(Time.UtcNow)
-        && LoginBonusDialogs.Any(receipt => receipt.Id == series.loginBonus.id && receipt.SelectOK is null);
-
     void PutAway(int index)
     {
         var seen = LoginBonusDialogs[index];
@@ -27,6 +23,7 @@ public sealed partial class LoginBonusContext : AwaitedContext
         seen.IsShow = false;
         if (index > 0) LoginBonusDialogs[index - 1].IsShow = true;
         else Close();
+        Caches.User.BonusesRead.Add((day, seen.Id));
         GlobalCoroutine.Instance.StartCoroutine(
             new LoginBonusReceiveApi { IsSilent = true, Request = { read = day, readLoginBonusId = seen.Id } }.SendRequest());
     }

@@ -45,8 +45,11 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
         // What it showed may be over, and the player led away.
         if (!IsCurrent) return;
-        if (refetches != CacheEvents.Instance.Refetches) OnRefetched();
-        refetches = CacheEvents.Instance.Refetches;
+        if (refetches != CacheEvents.Instance.Refetches && !Hub.Connecting.IsHeld)
+        {
+            refetches = CacheEvents.Instance.Refetches;
+            OnRefetched();
+        }
         OnUpdate();
     }
 
@@ -81,7 +84,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
     /// <summary>
     /// Another device may have changed what the player owns: it has been fetched again, perhaps behind another state. A page that shows
-    /// any of it shows it anew.
+    /// any of it shows it anew. This waits for the answer to what the player has asked for: that may be the change, and tells of it better.
     /// </summary>
     protected virtual void OnRefetched() => Renew();
 

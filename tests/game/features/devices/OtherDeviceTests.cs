@@ -73,7 +73,7 @@ public sealed class OtherDeviceTests : IDisposable
     [Fact]
     public void Who_has_evolved_elsewhere_is_offered_the_stars_that_fit_now()
     {
-        game.Server.Player.Give("Monster:1");
+        game.Server.Player.Give("Monster:2"); // The charge of its next form is another.
         SaveMatchParty(1, game.Server.Player.Monsters.Last().id, type: MonsterPartyType.Quest);
         game.Restart();
         game.GoHome();

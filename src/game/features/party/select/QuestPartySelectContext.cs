@@ -40,6 +40,16 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     protected override IEnumerable<MonsterPartyType> Types => [MonsterPartyType.Quest];
     protected override IEnumerable<(MonsterPartyType Type, int Number)> Fighting => [(MonsterPartyType.Quest, CurrentPartyNumber)];
 
+    int? Rank
+    {
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OwnRanking = Texts.Format(PartyTexts.OwnRank, value > 0 ? value : "－");
+        }
+    }
+
     static DungeonEvolutionItemRankingModel? ItemRanking => Caches.Master.GetDungeonEvolutionItemRanking(Caches.Quest.SelectedDungeonId);
 
     public override void UpdateMonsters()
@@ -71,14 +81,14 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
         // A ranking takes the place of the quest's last second.
         IsShowRanking = ItemRanking?.InDuration() ?? false;
-        OwnRanking = Texts.Format(PartyTexts.OwnRank, Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
         EndTime = quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndTime != "" && !IsShowRanking;
     }
 
-    /// <summary>While the page is read, bonus hours begin and end, and monsters are ready to come along.</summary>
+    /// <summary>While the page is read, bonus hours begin and end, others gather more, and monsters are ready to come along.</summary>
     public void FollowTime()
     {
+        Rank = Caches.User.GetOwnRanking();
         if (quest is null || !minutes.HasTurned()) return;
         IsBonusTime = Caches.Quest.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
         NeedEnergy = IsBonusTime ? Caches.Quest.SelectedQuestNeedEnergy : quest.needEnergy;

@@ -137,7 +137,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     void OnSeasonEnd()
     {
         Page.IsEndSeason = true;
-        Context[] panels = [Owner.PvPMainMenuRankingContext, Owner.PvpMainMenuBattleLogContext, Owner.PvpMainMenuFriendContext];
+        Context[] panels =
+            [Owner.PvPMainMenuRankingContext, Rewards, Owner.PvpMainMenuBattleLogContext, Owner.PvpMainMenuFriendContext];
         foreach (var panel in panels.Where(panel => panel.IsOnScreen)) panel.Close(); // Its rows are no longer told.
         Hub.OpenCommonDialog(new() { text = Texts.Get(PvpTexts.SeasonOver), selectOk = Hub.BackToHome });
     }
