@@ -129,6 +129,12 @@ sealed class Agreement(TestGame game)
         CompareRows("star", known.GetUserStars().Where(row => row.deleteFlag == 0), stars, known.KnowsAllStars, row => row.id, Describe);
         CompareRows(
             "item", known.GetUserItems(), stored.Items, known.KnowsAllItems, row => row.itemId, row => row.amount > 0 ? $"{row.amount}" : null);
+        foreach (var item in stored.EvolutionItems)
+            if (known.GetUserEvolutionItem(item.evolutionItemId) is { } row)
+                Compare($"evolution item {item.evolutionItemId}", row.amount, item.amount);
+        foreach (var formation in stored.Formations)
+            if (known.GetUserFormationByFormationId(formation.formationId) is { } row)
+                Compare($"the level of formation {formation.formationId}", row.level, formation.level);
         CompareScreens(monsters, stars);
         CompareAmounts(stored);
 

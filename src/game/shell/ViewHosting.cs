@@ -118,7 +118,9 @@ public static class ViewHosting
         /// For an open question about what ends, or comes back by itself: it may be left open until nothing is left to say yes to. What
         /// opens in its place takes no taps at first: whoever was about to answer has not read it.
         /// </summary>
-        /// <param name="isOver">Looked at once a second. If it holds already, the question was asked in spite of it.</param>
+        /// <param name="isOver">
+        /// Looked at once a second, but not while the answer is under way. If it holds already, the question was asked in spite of it.
+        /// </param>
         /// <param name="takeBack">Closes the question, or tells why it is closed.</param>
         public void OnceOver(Func<bool> isOver, Action takeBack)
         {
@@ -127,7 +129,7 @@ public static class ViewHosting
             IEnumerator Follow()
             {
                 var seconds = PeriodWatch.FromNow(TimeSpan.FromSeconds(1));
-                while (!seconds.HasTurned() || !isOver())
+                while (Hub.Connecting.IsHeld || !seconds.HasTurned() || !isOver())
                 {
                     yield return null;
                     if (!model.IsOnScreen) yield break;

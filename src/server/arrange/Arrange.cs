@@ -14,8 +14,9 @@ public sealed class Arrange
     public long Writes => world.Database.RowsWritten;
 
     /// <summary>Null while nobody has an account.</summary>
-    public Possessions? Possessions => Look(player =>
-        new Possessions(player.User(), [.. player.Monsters], [.. player.Stars], [.. player.Items], [.. player.SavedParties]));
+    public Possessions? Possessions => Look(player => new Possessions(
+        player.User(), [.. player.Monsters], [.. player.Stars], [.. player.Items], [.. player.EvolutionItems], [.. player.Formations],
+        [.. player.SavedParties]));
 
     /// <summary>Null while nobody has an account.</summary>
     public Purse? Purse => Look(player => new Purse((ulong)player.Id, player.Profile.gold, player.Profile.gems.GetTotalGemCount()));
@@ -201,6 +202,7 @@ public sealed class Arrange
 
 /// <summary>What a player has stored.</summary>
 public sealed record Possessions(
-    UserModel User, UserMonsterModel[] Monsters, UserStarModel[] Stars, UserItemModel[] Items, UserMonsterPartyModel[] Parties);
+    UserModel User, UserMonsterModel[] Monsters, UserStarModel[] Stars, UserItemModel[] Items, UserEvolutionItemModel[] EvolutionItems,
+    UserFormationModel[] Formations, UserMonsterPartyModel[] Parties);
 
 public sealed record Purse(ulong Player, int Gold, int Gems);

@@ -203,6 +203,19 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void A_page_of_icons_that_is_gone_makes_way_for_the_last()
+    {
+        element.Add(new PassiveEffectStatusViewBinder { Path = "Rows", Prefab = new Cell("icon") });
+        model.Rows.AddRange(Rows(9));
+        stage.Seconds(3);
+        Assert.Single(element.Children, icon => icon.IsActive);
+
+        model.Rows.Remove(model.Rows[^1]);
+        stage.Steps();
+        Assert.Equal(8, element.Children.Count(icon => icon.IsActive));
+    }
+
+    [Fact]
     public void A_long_log_picks_its_templates_by_number_and_follows_its_list()
     {
         element.Add<ScrollView>();

@@ -14,10 +14,12 @@ public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBi
     int page, shownPage = -1, turnedInFrame;
     DateTime turnedAt;
 
+    int LastPage => Copies.Select(PageOf).DefaultIfEmpty().Max();
+
     public void Update()
     {
         if (Time.UtcNow - turnedAt <= PageTime) return;
-        page = page < Copies.Select(PageOf).DefaultIfEmpty().Max() ? page + 1 : 0;
+        page = page < LastPage ? page + 1 : 0;
         turnedAt = Time.UtcNow;
         OnCopiesChanged();
     }
@@ -27,6 +29,7 @@ public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBi
     protected override void OnCopiesChanged()
     {
         if (Count == 0) return;
+        page = Math.Min(page, LastPage);
         if (page != shownPage) (shownPage, turnedInFrame) = (page, Time.FrameCount);
         foreach (var (index, icon) in Copies.Index())
         {
