@@ -90,7 +90,7 @@ public static class ViewHosting
 
                     // The page below comes first: the window may go by what stands there.
                     yield return null;
-                    if (latest == shown || !model.IsOnScreen || Hub.Connecting.IsHeld) continue;
+                    if (latest == shown || !model.IsOnScreen || Hub.Connecting.IsActive) continue;
                     shown = latest;
                     show();
                 }
@@ -129,7 +129,7 @@ public static class ViewHosting
             IEnumerator Follow()
             {
                 var seconds = PeriodWatch.FromNow(TimeSpan.FromSeconds(1));
-                while (Hub.Connecting.IsHeld || !seconds.HasTurned() || !isOver())
+                while (Hub.Connecting.IsActive || !seconds.HasTurned() || !isOver())
                 {
                     yield return null;
                     if (!model.IsOnScreen) yield break;

@@ -57,6 +57,9 @@ public sealed class YesNoDialogParameter : DialogParameter
     public Action? selectYes;
     public Action? selectNo;
 
+    /// <summary>In place of a text that would grow old while the question stands open.</summary>
+    public Func<string>? textNow;
+
     /// <summary>Yes destroys something for good, and looks it.</summary>
     public bool isDestructive;
 

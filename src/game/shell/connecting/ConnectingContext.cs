@@ -8,9 +8,6 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
 
     [PropertyName] public partial bool IsActive { get; set; }
 
-    /// <summary>Whether the game waits for what the player has asked for, also while a dialog about it hides the indicator.</summary>
-    public bool IsHeld => isShown || scopes.Count > 0;
-
     /// <summary>Set while a dialog beneath waits for the player's answer: the indicator is hidden until then, even if it is held.</summary>
     public bool GivesWay
     {
@@ -51,7 +48,7 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
     void Refresh(bool shown)
     {
         isShown = shown;
-        IsActive = !GivesWay && IsHeld;
+        IsActive = !GivesWay && (shown || scopes.Count > 0);
     }
 }
 

@@ -35,7 +35,9 @@ public sealed partial class SystemManager : IDialogs
     public DialogParameter OpenYesNoDialog(YesNoDialogParameter dialog)
     {
         var context = Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo, dialog.isNoFinal));
+        dialog.text ??= dialog.textNow?.Invoke();
         OpenDialog(dialog, dialog.isDestructive ? "DestructiveDialog" : "CommonDialog", context);
+        if (dialog.textNow is { } textNow) GlobalCoroutine.Instance.StartCoroutine(FollowText(context, textNow));
         if (dialog.isOver is { } isOver) context.OnceOver(isOver, () =>
         {
             context.TakeBack();
@@ -67,6 +69,15 @@ public sealed partial class SystemManager : IDialogs
         YesNoDialogParameter question => OpenYesNoDialog(question),
         _ => throw new ArgumentException($"The shell opens no {dialog.GetType().Name} for others.", nameof(dialog)),
     };
+
+    static IEnumerator FollowText(CommonDialogContext question, Func<string> textNow)
+    {
+        while (question.IsOnScreen)
+        {
+            yield return new WaitForSecondsRealtime(1);
+            question.Text = textNow();
+        }
+    }
 
     static IEnumerator PressOkAfterReading(CommonDialogParameter dialog, CommonDialogContext context)
     {

@@ -12,12 +12,14 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     RoutineHost? host;
     int loads;
     bool isOverdue;
-    int? refetches;
 
     public TOwner Owner { get; } = owner;
 
     /// <summary>True from the start of <see cref="OnEnter"/> to the end of <see cref="OnExit"/>.</summary>
     public bool IsCurrent { get; private set; }
+
+    /// <summary>How often what the player owns had been fetched again when <see cref="OnRefetched"/> last ran. Null before the first entry.</summary>
+    internal int? ShownRefetches { get; set; }
 
     /// <summary>For the views and routines that outlast this state.</summary>
     protected SceneBase Scene => Owner.Scene;
@@ -28,7 +30,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     public void Enter(object? argument)
     {
         IsCurrent = true;
-        refetches ??= CacheEvents.Instance.Refetches;
+        ShownRefetches ??= CacheEvents.Instance.Refetches;
         OnEnter(argument);
     }
 
@@ -45,9 +47,9 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
         // What it showed may be over, and the player led away.
         if (!IsCurrent) return;
-        if (refetches != CacheEvents.Instance.Refetches && !Hub.Connecting.IsHeld)
+        if (ShownRefetches != CacheEvents.Instance.Refetches && !Hub.Connecting.IsActive)
         {
-            refetches = CacheEvents.Instance.Refetches;
+            ShownRefetches = CacheEvents.Instance.Refetches;
             OnRefetched();
         }
         OnUpdate();

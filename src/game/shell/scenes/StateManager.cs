@@ -81,6 +81,8 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
 
     void Enter(TKey type, object? argument)
     {
+        // What the last page hasn't shown yet, as it waited for an answer, the next one may not know either.
+        states[type].ShownRefetches ??= CurrentState?.ShownRefetches;
         CurrentState = states[type];
         CurrentState.Enter(argument);
     }

@@ -390,6 +390,21 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void No_page_opens_for_whom_another_device_has_fed_away_while_it_was_asked_for()
+    {
+        game.Server.Player.Give("Monster:1");
+        game.Restart();
+        game.GoHome();
+        game.Do("fail /monsterParty/list with notify 3 times", "tap MonsterBox", "tap #CLOSE if there", "wait 1s", "tap #CLOSE if there");
+        game.Do("tap Sort", "tap #SORT_NEW", "tap 1st Cell", "wait for Grow");
+        var monsters = game.Server.Player.Monsters;
+        FeedTo(monsters[0], monsters[^1]);
+        Assert.True(game.Server.Player.Monsters.Length < monsters.Length);
+
+        game.Do("skip 6m", "delay /friend/getLeaderMonster by 4s", "tap Grow", "wait 8s", "see Cell", "don't see Feed");
+    }
+
+    [Fact]
     public void An_item_counts_up_only_what_it_has_brought_itself()
     {
         const int Sunberry = 6, GoldenSunberry = 7;

@@ -51,23 +51,27 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
     void Confirm(string news)
     {
-        int stamina = Hub.Header.CurrentStamina, cost = Quest.SelectedQuestNeedEnergy;
-        string question = Texts.Get(PartyTexts.SetOutQuestion);
-        if (cost > 0) question += "\n" + Texts.Format("PARTY_STAMINA_AFTER", stamina, stamina - cost);
-        if (StopsSkipping) question = Texts.Get("PARTY_STOPS_SKIPPING") + "\n" + question;
-        if (Warning != "") question = Warning + "\n" + question;
-        if (news != "") question = news + "\n" + question;
+        int cost = Quest.SelectedQuestNeedEnergy;
         var seen = party.Seen;
         Hub.OpenYesNoDialog(new()
         {
-            text = question,
+            textNow = () => QuestionFor(cost, news),
             selectYes = () => Run(seen.UnlessChanged(goOn: () => Run(SetOut(cost)), tell: Ask)),
-            // More stamina is no news, but the question names it.
-            isOver = () => IsOutdated(quest, cost) || (cost > 0 && Hub.Header.CurrentStamina != stamina),
+            isOver = () => IsOutdated(quest, cost) || IsStaminaTooLow,
             whenOver = () => Ask(IsOutdated(quest, cost) ? Texts.Get(PartyTexts.CostChanged) : news),
         });
 
         static void Run(IEnumerator routine) => GlobalCoroutine.Instance.StartCoroutine(routine);
+    }
+
+    string QuestionFor(int cost, string news)
+    {
+        int stamina = Hub.Header.CurrentStamina;
+        string question = Texts.Get(PartyTexts.SetOutQuestion);
+        if (cost > 0) question += "\n" + Texts.Format("PARTY_STAMINA_AFTER", stamina, stamina - cost);
+        if (StopsSkipping) question = Texts.Get("PARTY_STOPS_SKIPPING") + "\n" + question;
+        if (Warning != "") question = Warning + "\n" + question;
+        return news == "" ? question : news + "\n" + question;
     }
 
     static void OfferStamina(string news) => Hub.OpenYesNoDialog(new()
