@@ -29,8 +29,10 @@ public class WebPictureTests : NetworkTest
             [Show(""), Show("file:///secret.png"), Show(Url), Show(Url), Show(Url)]);
         Assert.Equal(["Texture LoadImage failed", "shown"], [Show(Url), Show(Url)]);
 
-        File.WriteAllText(LocalTextureCache.PathForUrl(Url), "damaged");
-        Assert.Equal(["Texture LoadImage failed (from cache)", "shown"], [Show(Url), Show(Url)]);
+        int downloads = Network.Sent.Count;
+        string kept = LocalTextureCache.PathForUrl(Url);
+        File.WriteAllBytes(kept, File.ReadAllBytes(kept)[..^10]);
+        Assert.Equal(("shown", "shown", downloads + 1), (Show(Url), Show(Url), Network.Sent.Count));
     }
 
     [Fact]

@@ -48,6 +48,14 @@ public sealed class DuelTests : BattleTest
         Assert.Equal(3, screen.Told.Count(line => line.EndsWith("beaten", StringComparison.Ordinal)));
     }
 
+    [Fact]
+    public void The_party_that_fights_is_not_sent_in_again()
+    {
+        Context.LimitTeamTurn = 3;
+        var screen = Fight(Side("wc"), Side("wcc"), screen => screen.AtTeamTurn = () => screen.Chosen = 1);
+        Assert.Equal(["Enemy 2 comes"], screen.Told);
+    }
+
     [Theory]
     [InlineData(false, false, "Enemy 2 comes")]
     [InlineData(true, false, "Enemy 2 comes; Player 2 comes")]

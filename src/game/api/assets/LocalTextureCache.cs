@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Quillmoor.Api;
 
-/// <summary>The pictures of news and notices, kept on the disk after their first download until nobody has looked for a while.</summary>
+/// <summary>
+/// The pictures of news and notices, kept on the disk after their first download until nobody has looked for a while. Each lies behind its
+/// digest: half a picture would pass for a whole one.
+/// </summary>
 public static class LocalTextureCache
 {
     const string FolderName = "web_img_cache", CacheVersion = "v1", Ext = ".bin";
@@ -18,8 +21,12 @@ public static class LocalTextureCache
     public static IEnumerator GetTexture(string? url, Action<Sprite>? onSuccess, Action<string>? onError = null, int timeoutSec = 15)
     {
         if (string.IsNullOrEmpty(url)) onError.SafeInvoke("url is null/empty");
-        else if (TryGetFilePath(url, out string path)) yield return LoadFromFile(path, onSuccess, onError);
-        else yield return Download(url, onSuccess, onError, timeoutSec);
+        else
+        {
+            bool isKept = TryGetFilePath(url, out string path);
+            if (isKept) yield return LoadFromFile(path, onSuccess, _ => isKept = false);
+            if (!isKept) yield return Download(url, onSuccess, onError, timeoutSec);
+        }
     }
 
     public static IEnumerator LoadFromFile(string filePath, Action<Sprite>? onSuccess, Action<string>? onError = null)
@@ -71,7 +78,7 @@ public static class LocalTextureCache
         if (body.Length == 0) return new(Error: "downloaded data is empty");
         if (DecodedPictures.TryDecode(body) is not { } picture) return new(Error: "Texture LoadImage failed");
 
-        if (Failure(() => SafeFile.Write(path, body)) is { } reason) Log.Warning($"Cache write failed: {reason}");
+        if (Failure(() => SafeFile.Write(path, SHA256.HashData(body), body)) is { } reason) Log.Warning($"Cache write failed: {reason}");
         Failure(() => File.SetLastWriteTimeUtc(path, now));
         return new(picture);
     }
@@ -80,7 +87,9 @@ public static class LocalTextureCache
     {
         byte[] file = [];
         if (Failure(() => file = File.ReadAllBytes(path)) is { } reason) return new(Error: $"File read failed: {reason}");
-        if (DecodedPictures.TryDecode(file) is { } picture)
+        byte[] body = file.Length > SHA256.HashSizeInBytes ? file[SHA256.HashSizeInBytes..] : [];
+        bool isWhole = file.AsSpan().StartsWith(SHA256.HashData(body));
+        if (isWhole && DecodedPictures.TryDecode(body) is { } picture)
         {
             Failure(() => File.SetLastWriteTimeUtc(path, now));
             return new(picture);

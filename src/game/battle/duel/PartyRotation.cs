@@ -8,7 +8,8 @@ static class PartyRotation
     /// <param name="followsSkills">The side prefers the party with the most skills ready.</param>
     public static PvpBattleParty? Next(PvpUserParty side, int? chosen, bool followsSkills, IBattleChance chance)
     {
-        if (chosen is { } number && side.GetBattleParty(number) is { } wanted && !wanted.IsAllDead()) return wanted;
+        if (chosen is { } number && side.GetBattleParty(number) is { } wanted && !wanted.IsAllDead())
+            return number == side.CurrentPartyNumber ? null : wanted;
         return (followsSkills ? AutoChangeParty(side, chance) : null) ?? ChangeAliveParty(side);
     }
 

@@ -56,6 +56,7 @@ public sealed class EggFieldTests : HubTest
     {
         Game.Clock.Advance(TimeSpan.FromMinutes(50));
         timers.Restart(1);
+        timers.Note();
         timers.Save();
         Game.Clock.Advance(TimeSpan.FromMinutes(-50));
         var present = hasRestarted ? new EggTimers() : timers;

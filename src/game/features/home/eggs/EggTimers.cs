@@ -13,6 +13,9 @@ sealed class EggTimers
 
     readonly DateTime[] nextEggAt = new DateTime[EggField.MaxPlaceEggsCount];
 
+    /// <summary>The same when the latest report was sent.</summary>
+    readonly DateTime[] reported = new DateTime[EggField.MaxPlaceEggsCount];
+
     /// <summary>Null before the times have been read.</summary>
     DateTime? lastLook;
 
@@ -46,12 +49,21 @@ sealed class EggTimers
         FollowClock();
         for (int place = EggField.MaxUserEggsCount; place < EggField.MaxPlaceEggsCount; place++)
             nextEggAt[place] = AfterAnInterval().AddSeconds(PenaltySeconds);
+        Note();
     }
 
+    /// <summary>For a report that is sent: eggs that hatch from now on wait for another.</summary>
+    public void Note()
+    {
+        FollowClock();
+        nextEggAt.CopyTo(reported, 0);
+    }
+
+    /// <summary>Stores them as they were noted, once the server has taken the report.</summary>
     public void Save()
     {
         FollowClock();
-        for (int place = EggField.MaxUserEggsCount; place < EggField.MaxPlaceEggsCount; place++) Store(Key(place), nextEggAt[place]);
+        for (int place = EggField.MaxUserEggsCount; place < EggField.MaxPlaceEggsCount; place++) Store(Key(place), reported[place]);
         Store(SavedAtKey, Time.UtcNow);
         Preferences.Save();
     }
@@ -66,7 +78,8 @@ sealed class EggTimers
         var now = Time.UtcNow;
         lastLook = now;
         if (last - now <= UsualCorrection) return;
-        foreach (ref var time in nextEggAt.AsSpan()) time = time > last ? now + (time - last) : default;
+        foreach (var times in new[] { nextEggAt, reported })
+            foreach (ref var time in times.AsSpan()) time = time > last ? now + (time - last) : default;
     }
 
     DateTime AfterAnInterval() => Time.UtcNow.AddSeconds(Chance.Rules.Range(ExpEggBirthIntervalSecondsMin, ExpEggBirthIntervalSecondsMax));

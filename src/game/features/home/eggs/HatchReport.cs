@@ -73,6 +73,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         isCallingWorldTreeUpdateStatusApi = true;
         RestartInterval();
         int reportedCount = unreportedCount;
+        timers.Note();
         var report = new WorldTreeUpdateStatusApi
         {
             // The tree's egg comes by itself, and with nothing to report nothing can be lost.

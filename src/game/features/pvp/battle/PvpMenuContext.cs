@@ -59,10 +59,11 @@ public sealed partial class PvpMenuContext : DuelHudContext
         return ChangePartyNumber;
     }
 
+    /// <summary>The party that fights is there already: to tap it takes another choice back.</summary>
     [EventMethod("SelectParty")]
     public void ChangeParty(PvpPartyContext tapped)
     {
-        if (!IsAutoMode) Choose(tapped.IsSelected ? null : tapped);
+        if (!IsAutoMode) Choose(tapped.IsSelected || tapped.IsActive ? null : tapped);
     }
 
     [EventMethod] void SelectLog() => IsLogMode = !IsLogMode;
