@@ -17,8 +17,10 @@ sealed class PreferenceFile : IDisposable
     bool isAllDeleted;
     bool hasChanged;
     bool hasProvenGood;
-    bool mayWrite = true;
     long saves;
+
+    /// <summary>What the disk has refused so far. It moves a file out of the way that may hold the only copy of the player's key.</summary>
+    Action? repair;
 
     public PreferenceFile()
     {
@@ -55,7 +57,8 @@ sealed class PreferenceFile : IDisposable
     public bool Save()
     {
         if (!hasChanged) return true;
-        hasChanged = !(mayWrite && TryOnDisk(Write));
+        if (repair is not null) Repair(repair);
+        hasChanged = !(repair is null && TryOnDisk(Write));
         return !hasChanged;
     }
 
@@ -101,7 +104,7 @@ sealed class PreferenceFile : IDisposable
         // It may hold the only copy of the player's key: what can't be moved aside is never written over.
         if (best?.Values is { } values)
         {
-            mayWrite = TryOnDisk(() => copies.Restore(best.File));
+            Repair(() => copies.Restore(best.File));
             Repairs.Current.HasUsedCopy = true;
             Log.Warning($"{path} was damaged, missing or out of date. {best.File} has taken its place.");
             return values;
@@ -110,10 +113,12 @@ sealed class PreferenceFile : IDisposable
         if (File.Exists(path))
         {
             Repairs.Current.HasLackedCopy = true;
-            mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
+            Repair(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
         }
         return [];
     }
+
+    void Repair(Action step) => repair = TryOnDisk(step) ? null : step;
 
     static long SavesOf(JsonObject? values) => values?[SavesKey] is JsonValue stored && stored.TryGetValue(out long saves) ? saves : 0;
 

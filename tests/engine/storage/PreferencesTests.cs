@@ -35,6 +35,27 @@ public sealed class PreferencesTests
     }
 
     [Theory]
+    [InlineData(true, ".new")]
+    [InlineData(false, ".unreadable-1")]
+    public void Settings_are_saved_once_a_disk_that_refused_at_the_start_takes_them(bool hasCopy, string refused)
+    {
+        using var stage = new TestStage();
+        string path = Path.Combine(stage.Folders.Data, Preferences.FileName);
+        Preferences.SaveInt("volume", 1);
+        if (hasCopy) Preferences.KeepCopy();
+        stage.Restart();
+        File.WriteAllText(path, "{\"volume");
+        string obstacle = Path.Combine(path + refused, "x");
+        Directory.CreateDirectory(obstacle);
+
+        Preferences.SaveInt("volume", 2);
+        Assert.True(Repairs.Current.HasUnsavedSettings);
+        Directory.Delete(path + refused, recursive: true);
+        stage.Restart();
+        Assert.Equal(2, Preferences.GetInt("volume"));
+    }
+
+    [Theory]
     [InlineData("damaged")]
     [InlineData("of yesterday")]
     [InlineData("missing")]
