@@ -190,5 +190,6 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         EvolutionOutcome? outcome = null;
         yield return offer.Send(Monster, growth, evolved => outcome = evolved);
         if (outcome is not null) Owner.ChangeState(result, outcome);
+        else if (offer.HasEnded) LeaveForNewDetail(); // The server has said so.
     }
 }

@@ -32,6 +32,8 @@ public sealed partial class PvpMenuContext : DuelHudContext
     /// <summary>The row of the party that takes the field swaps places with that of the party that leaves it.</summary>
     public void Activate(int partyNumber)
     {
+        // Chosen or not, it is here now.
+        if (ChangePartyNumber == partyNumber) Choose(null);
         var previous = ActiveParty;
         foreach (var row in Partys)
         {
