@@ -13,9 +13,6 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
         ProfileContext = Show(new ProfileContext
         {
             WalletAddress = Account.MainAddress.ToLowerInvariant(),
-            // The server spells both addresses alike.
-            TokenCount = Owner.UserTokenMonsters.Count(token => token.ownerAddress == Account.MainAddress),
-            KnowsTokens = Owner.UserWalletAddresses.Length > 0,
             Leader = Owner.Leader?.iconAssetName ?? "",
             SelectChangeUserName = OnSelectUserName,
             SelectPrivateKey = OnSelectPrivateKey,
@@ -32,6 +29,7 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
     {
         TakeOverName();
         ShowPlayer();
+        Run(Owner.FetchWallets(isSilent: true).Then(ShowPlayer));
     }
 
     void ShowPlayer()
@@ -39,6 +37,10 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
         ProfileContext.UserName = Account.UserName;
         ProfileContext.Rank = User.User.rank;
         ProfileContext.EggCount = User.User.totalHatchedEggCount;
+
+        // The server spells both addresses alike.
+        ProfileContext.TokenCount = Owner.UserTokenMonsters.Count(token => token.ownerAddress == Account.MainAddress);
+        ProfileContext.KnowsTokens = Owner.UserWalletAddresses.Length > 0;
     }
 
     void OnSelectCopy()

@@ -29,7 +29,7 @@ sealed class ViewFiles
         {
             ReadRoot(XElement.Parse(File.ReadAllText(path), LoadOptions.SetLineInfo), file);
         }
-        catch (Exception broken) when (broken is XmlException or IOException)
+        catch (Exception broken) when (broken is XmlException or IOException or UnauthorizedAccessException)
         {
             mistakes.Add(new ViewMistake(new Origin(file, Math.Max(1, (broken as XmlException)?.LineNumber ?? 1)), broken.Message));
         }

@@ -20,8 +20,8 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
         Bond.Show(monster);
         return calls.Ask(new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }, answer =>
         {
-            // It may have risen since the monsters were fetched.
-            monster.kizunaLevel = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
+            // It has risen since the monsters were fetched, and made this one stronger.
+            if (answer.kizunaLevelLog.Any(entry => entry.level > monster.kizunaLevel)) CacheEvents.Instance.Doubted.SafeInvoke();
             Bond.Show(monster);
             Show(answer.kizunaLevelLog);
         });
