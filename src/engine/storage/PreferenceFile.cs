@@ -33,6 +33,9 @@ sealed class PreferenceFile : IDisposable
 
     public bool IsNew { get; private set; }
 
+    /// <summary>Another program may only have held it as the game began. Then nothing is written over it: the next start finds it.</summary>
+    bool IsSoundAfterAll => TryRead(path) is { } own && SavesOf(own) >= saves;
+
     /// <summary>What the copies hold, the newest first.</summary>
     public IEnumerable<JsonObject> Copies => copies.Files.Select(TryRead).OfType<JsonObject>();
 
@@ -57,7 +60,7 @@ sealed class PreferenceFile : IDisposable
     public bool Save()
     {
         if (!hasChanged) return true;
-        if (repair is not null) Repair(repair);
+        if (repair is not null && !IsSoundAfterAll) Repair(repair);
         hasChanged = !(repair is null && TryOnDisk(Write));
         return !hasChanged;
     }

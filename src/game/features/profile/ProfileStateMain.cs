@@ -29,8 +29,14 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
     {
         TakeOverName();
         ShowPlayer();
-        Run(Owner.FetchWallets(isSilent: true).Then(ShowPlayer));
+        base.OnRefetched();
     }
+
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new UserGetWalletAddressListApi(), answer =>
+    {
+        Owner.TakeWallets(answer);
+        ShowPlayer();
+    });
 
     void ShowPlayer()
     {

@@ -12,7 +12,7 @@ sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateMan
     public MonsterModel? Leader { get; set; }
 
     /// <summary>After a failure, the lists stay as they were.</summary>
-    public IEnumerator FetchWallets(bool isSilent = false) => new UserGetWalletAddressListApi { IsSilent = isSilent }.SendRequest(TakeWallets);
+    public IEnumerator FetchWallets() => new UserGetWalletAddressListApi().SendRequest(TakeWallets);
 
     public void TakeWallets(UserGetWalletAddressListResponse answer)
     {

@@ -20,8 +20,10 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
         Bond.Show(monster);
         return calls.Ask(new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }, answer =>
         {
-            // It has risen since the monsters were fetched, and made this one stronger.
-            if (answer.kizunaLevelLog.Any(entry => entry.level > monster.kizunaLevel)) CacheEvents.Instance.Doubted.SafeInvoke();
+            // It may have risen since the monsters were fetched, and made this one stronger.
+            int level = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
+            if (level > monster.kizunaLevel) CacheEvents.Instance.Doubted.SafeInvoke();
+            monster.kizunaLevel = level;
             Bond.Show(monster);
             Show(answer.kizunaLevelLog);
         });
