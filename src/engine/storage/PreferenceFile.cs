@@ -17,10 +17,8 @@ sealed class PreferenceFile : IDisposable
     bool isAllDeleted;
     bool hasChanged;
     bool hasProvenGood;
+    bool mayWrite = true;
     long saves;
-
-    /// <summary>What the disk has refused so far. It moves a file out of the way that may hold the only copy of the player's key.</summary>
-    Action? repair;
 
     public PreferenceFile()
     {
@@ -32,9 +30,6 @@ sealed class PreferenceFile : IDisposable
     public JsonObject Values { get; }
 
     public bool IsNew { get; private set; }
-
-    /// <summary>Another program may only have held it as the game began. Then nothing is written over it: the next start finds it.</summary>
-    bool IsSoundAfterAll => TryRead(path) is { } own && SavesOf(own) >= saves;
 
     /// <summary>What the copies hold, the newest first.</summary>
     public IEnumerable<JsonObject> Copies => copies.Files.Select(TryRead).OfType<JsonObject>();
@@ -60,8 +55,7 @@ sealed class PreferenceFile : IDisposable
     public bool Save()
     {
         if (!hasChanged) return true;
-        if (repair is not null && !IsSoundAfterAll) Repair(repair);
-        hasChanged = !(repair is null && TryOnDisk(Write));
+        hasChanged = !(mayWrite && TryOnDisk(Write));
         return !hasChanged;
     }
 
@@ -107,7 +101,7 @@ sealed class PreferenceFile : IDisposable
         // It may hold the only copy of the player's key: what can't be moved aside is never written over.
         if (best?.Values is { } values)
         {
-            Repair(() => copies.Restore(best.File));
+            mayWrite = TryOnDisk(() => copies.Restore(best.File));
             Repairs.Current.HasUsedCopy = true;
             Log.Warning($"{path} was damaged, missing or out of date. {best.File} has taken its place.");
             return values;
@@ -116,12 +110,10 @@ sealed class PreferenceFile : IDisposable
         if (File.Exists(path))
         {
             Repairs.Current.HasLackedCopy = true;
-            Repair(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
+            mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
         }
         return [];
     }
-
-    void Repair(Action step) => repair = TryOnDisk(step) ? null : step;
 
     static long SavesOf(JsonObject? values) => values?[SavesKey] is JsonValue stored && stored.TryGetValue(out long saves) ? saves : 0;
 

@@ -35,57 +35,6 @@ public sealed class PreferencesTests
     }
 
     [Theory]
-    [InlineData(true, ".new")]
-    [InlineData(false, ".unreadable-1")]
-    public void Settings_are_saved_once_a_disk_that_refused_at_the_start_takes_them(bool hasCopy, string refused)
-    {
-        using var stage = new TestStage();
-        string path = Path.Combine(stage.Folders.Data, Preferences.FileName);
-        Preferences.SaveInt("volume", 1);
-        if (hasCopy) Preferences.KeepCopy();
-        stage.Restart();
-        File.WriteAllText(path, "{\"volume");
-        string obstacle = Path.Combine(path + refused, "x");
-        Directory.CreateDirectory(obstacle);
-
-        Preferences.SaveInt("volume", 2);
-        Assert.True(Repairs.Current.HasUnsavedSettings);
-        Directory.Delete(path + refused, recursive: true);
-        stage.Restart();
-        Assert.Equal(2, Preferences.GetInt("volume"));
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_good_file_that_was_only_held_at_the_start_is_kept(bool hasCopy)
-    {
-        using var stage = new TestStage();
-        string path = Path.Combine(stage.Folders.Data, Preferences.FileName);
-        Preferences.SaveInt("volume", 1);
-        if (hasCopy) Preferences.KeepCopy();
-        Preferences.SaveInt("volume", 5);
-        Preferences.SaveInt("key", 7);
-        byte[]? older = hasCopy ? File.ReadAllBytes(path + ".spare") : null;
-        stage.Restart();
-        if (older is not null)
-        {
-            // As after a crash: no copy has been made at the end.
-            foreach (string copy in Directory.GetFiles(stage.Folders.Data, Preferences.FileName + ".spare*")) File.Delete(copy);
-            File.WriteAllBytes(path + ".spare", older);
-        }
-        string obstacle = path + (hasCopy ? ".new" : ".unreadable-1");
-        Directory.CreateDirectory(Path.Combine(obstacle, "x"));
-        using (new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Preferences.GetInt("volume");
-        Directory.Delete(obstacle, recursive: true);
-
-        Preferences.SaveInt("other", 2);
-        stage.Restart();
-        Assert.Equal((5, 7), (Preferences.GetInt("volume"), Preferences.GetInt("key")));
-    }
-
-    [Theory]
     [InlineData("damaged")]
     [InlineData("of yesterday")]
     [InlineData("missing")]
