@@ -69,6 +69,17 @@ public sealed class MatchTests : IDisposable
         Assert.False(Preferences.HasKey("PvP_GameSpeed"));
     }
 
+    [Fact]
+    public void A_party_that_leaves_the_field_can_be_called_back_at_once()
+    {
+        var match = game.StartMatch(PvPBattleType.FREE);
+        game.Do("wait for #DUEL_FIGHTING", "tap \"Party 3\"", "see #DUEL_HINT_CHOSEN", "wait 2m for #DUEL_HINT_CHOOSE");
+        Assert.Equal(1, match.PvpMenuContext.ActiveParty?.PartyNumber);
+
+        game.Do("tap \"Party 1\"", "see #DUEL_HINT_CHOSEN", "wait 2m for #DUEL_HINT_CHOOSE", "wait 4s");
+        Assert.Equal(["Your party 3 steps in!", "Your party 1 steps in!"], LogOf(match).Where(line => line.StartsWith("Your party")));
+    }
+
     [Theory]
     [InlineData("fail /pvpBattle/startBattle with notify")]
     [InlineData("fail /pvpBattle/endBattle with notify")]

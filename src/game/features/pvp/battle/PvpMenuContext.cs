@@ -61,11 +61,13 @@ public sealed partial class PvpMenuContext : DuelHudContext
         return ChangePartyNumber;
     }
 
-    /// <summary>The party that fights is there already: to tap it takes another choice back.</summary>
+    /// <summary>The party that fights is there already: to tap it takes another choice back. One that leaves can be called back.</summary>
     [EventMethod("SelectParty")]
     public void ChangeParty(PvpPartyContext tapped)
     {
-        if (!IsAutoMode) Choose(tapped.IsSelected || tapped.IsActive ? null : tapped);
+        // A choice that has been taken up keeps its number until that party is there.
+        bool isLeaving = ChangePartyNumber != 0 && !IsChangeParty;
+        if (!IsAutoMode) Choose(tapped.IsSelected || (tapped.IsActive && !isLeaving) ? null : tapped);
     }
 
     [EventMethod] void SelectLog() => IsLogMode = !IsLogMode;
