@@ -20,10 +20,15 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
         Bond.Show(monster);
         return calls.Ask(new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }, answer =>
         {
-            // It may have risen since the monsters were fetched, and made this one stronger.
             int level = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
-            if (level > monster.kizunaLevel) CacheEvents.Instance.Doubted.SafeInvoke();
-            monster.kizunaLevel = level;
+            if (level > monster.kizunaLevel)
+            {
+                // It has risen since the monsters were fetched. The page below shows that now, and how strong it has made this one soon.
+                monster.kizunaLevel = level;
+                CacheEvents.Instance.Refetches++;
+                CacheEvents.Instance.Doubted.SafeInvoke();
+            }
+
             Bond.Show(monster);
             Show(answer.kizunaLevelLog);
         });
