@@ -5,7 +5,9 @@ sealed class BuiltInSounds
 {
     // A battle repeats a few effects all the time, and an evening plays nearly all. So each stays until the collector comes, not for good.
     readonly Dictionary<SEType, WeakReference<AudioClip>> effects = [];
-    readonly HashSet<string> unreadable = [];
+
+    /// <summary>Each with the time at which it is tried again.</summary>
+    readonly Dictionary<string, double> unreadable = [];
 
     public AudioClip? Effect(SEType type)
     {
@@ -21,14 +23,14 @@ sealed class BuiltInSounds
 
     AudioClip? Read(string name, Func<string, AudioClip> open)
     {
-        if (unreadable.Contains(name)) return null;
+        if (unreadable.TryGetValue(name, out double nextTry) && Time.UnscaledElapsed < nextTry) return null;
         try
         {
             return open(Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed/builtin/sounds", name.ToLowerInvariant()));
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            unreadable.Add(name);
+            unreadable[name] = Time.UnscaledElapsed + PeriodWatch.SecondsToNextTry;
             Log.Warning($"The sound {name} stays silent: {error.Message}");
             return null;
         }
