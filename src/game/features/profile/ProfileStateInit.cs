@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Fetches the wallets and the leader, and uncovers the profile.</summary>
@@ -16,12 +14,7 @@ sealed class ProfileStateInit(ProfileStateManager owner) : ProfileState(owner)
     {
         TakeOverName();
         yield return Owner.FetchWallets();
-
-        var leader = new FriendGetLeaderMonsterApi { Request = { isOwn = true } };
-        yield return leader.SendRequest();
-        Owner.Leader = Master.GetMonster(leader.Answer.userMonster?.monsterId ?? 0)
-            ?? User.GetUserMonsterList().MaxBy(monster => monster.bp)?.Species;
-
+        yield return new FriendGetLeaderMonsterApi { Request = { isOwn = true } }.SendRequest();
         Hub.FadeController.FadeIn();
         Owner.ChangeState(ProfileStateType.Main);
     }

@@ -13,7 +13,6 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
         ProfileContext = Show(new ProfileContext
         {
             WalletAddress = Account.MainAddress.ToLowerInvariant(),
-            Leader = Owner.Leader?.iconAssetName ?? "",
             SelectChangeUserName = OnSelectUserName,
             SelectPrivateKey = OnSelectPrivateKey,
             SelectWalletList = OnSelectWalletList,
@@ -40,6 +39,9 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
 
     void ShowPlayer()
     {
+        // Without a leader, the strongest stands on the card.
+        var leader = User.GetUserMonster(User.LeaderId) ?? User.GetUserMonsterList().MaxBy(monster => monster.bp);
+        ProfileContext.Leader = leader?.Species.iconAssetName ?? "";
         ProfileContext.UserName = Account.UserName;
         ProfileContext.Rank = User.User.rank;
         ProfileContext.EggCount = User.User.totalHatchedEggCount;

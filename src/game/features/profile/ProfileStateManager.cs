@@ -8,9 +8,6 @@ sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateMan
     public UserWalletAddressModel[] UserWalletAddresses { get; private set; } = [];
     public UserTokenMonsterModel[] UserTokenMonsters { get; private set; } = [];
 
-    /// <summary>Who stands on the player's card.</summary>
-    public MonsterModel? Leader { get; set; }
-
     /// <summary>After a failure, the lists stay as they were.</summary>
     public IEnumerator FetchWallets() => new UserGetWalletAddressListApi().SendRequest(TakeWallets);
 

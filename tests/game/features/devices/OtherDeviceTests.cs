@@ -509,6 +509,28 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void The_open_profile_shows_the_leader_and_the_wallets_of_now()
+    {
+        game.Do("tap Menu", "tap Profile", "tap NextPage", "tap NextPage");
+        var player = game.Server.Player;
+        var chosen = player.Monsters[1];
+        other.Post<object>("/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = chosen.id });
+        game.Do("skip 6m", "point at 5 5", "wait 2s");
+        Assert.Equal(chosen.Species.iconAssetName, Eyes.Models.OfType<ProfileContext>().Single().Leader);
+
+        game.Do("tap Wallets", "see 1st Wallet", "don't see 2nd Wallet");
+        var (own, added) = (other.Credentials(game.Server.Veteran().PrivateKey), other.Credentials(player.MakeWalletWith(118)));
+        other.Post<ImportWalletResponse>("/user/addWallet", new ImportWalletRequest
+        {
+            mainAddress = own.address,
+            mainAddressKey = own.addressKey,
+            newAddress = added.address,
+            newAddressKey = added.addressKey,
+        });
+        game.Do("skip 6m", "point at 9 9", "wait 2s", "see 2nd Wallet");
+    }
+
+    [Fact]
     public void A_change_of_language_gives_nobody_their_old_name_back()
     {
         game.Server.Player.Give("Gem:99 3000");
