@@ -50,14 +50,22 @@ sealed class SeedFile(byte[] content) : IDisposable
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
         Directory.CreateDirectory(Path.GetDirectoryName(path) ?? ".");
-        using (var file = new FileStream(draft, options))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(draft, options))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+
+            if (TryMove(draft, path)) return null;
+        }
+        finally
+        {
+            // Still there if another writer was first, or the disk has refused, which may be full.
+            TryOnDisk(() => File.Delete(draft));
         }
 
-        if (TryMove(draft, path)) return null;
-        TryOnDisk(() => File.Delete(draft));
         return Read(path) ?? throw new IOException($"Could not create or read the DEK seed file at {path}");
     }
 
