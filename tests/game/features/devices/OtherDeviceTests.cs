@@ -249,6 +249,19 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_can_no_longer_pay_for_an_evolution_is_not_warned_of_it_either()
+    {
+        var player = game.Server.Player;
+        foreach (string thing in (string[])["EvolutionItem:9 9", "Monster:136", "Monster:147"]) player.Give(thing);
+        game.Restart();
+        game.GoHome();
+        game.Do("tap MonsterBox", "tap Cell", "tap Evolution", "tap Evolve", "tap Yes", "wait for #EVOLUTION_WARNING_TEXT");
+        player.Set("Gold 5");
+
+        game.Do("skip 6m", "point at 375 20", "wait 3s", "don't see #EVOLUTION_ASK", "don't see #EVOLUTION_WARNING_TEXT");
+    }
+
+    [Fact]
     public void Who_has_evolved_is_fed_for_no_other_price_than_was_shown()
     {
         GetWhoCanEvolve();

@@ -13,6 +13,14 @@ public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaSta
 
     IEnumerator Load(GachaContext card)
     {
+        if (card.Row.HasEnded())
+        {
+            // While the page stood open.
+            Hub.OpenCommonDialog(new() { text = Texts.Get(GachaTexts.Ended) });
+            Owner.ChangeState(GachaStateType.List);
+            yield break;
+        }
+
         var odds = new GachaProvidingRatioApi { Request = { gachaId = card.Row.id } };
         yield return odds.SendConnecting();
         if (!odds.Succeeded) Owner.ChangeState(GachaStateType.List);

@@ -28,7 +28,8 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     protected virtual string? OtherObstacle() => null;
 
     /// <summary>The last word before the call: it may ask the player once more, and says so if they go ahead.</summary>
-    protected virtual IEnumerator EvolutionCheck(TOffer offer, Action goAhead)
+    /// <param name="isTakenBack">The confirmation has closed meanwhile, and any further question closes with it.</param>
+    protected virtual IEnumerator EvolutionCheck(TOffer offer, Func<bool> isTakenBack, Action goAhead)
     {
         goAhead();
         yield break;
@@ -169,7 +170,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     {
         var confirm = new EvolutionConfirmContext(Monster, offer);
         long growth = Monster.WorthCode;
-        confirm.SelectYes = () => Run(Evolve(offer, growth));
+        confirm.SelectYes = () => Run(Evolve(offer, growth, isTakenBack: () => !confirm.IsOnScreen));
         confirm.SelectNo = () =>
         {
             confirm.Close();
@@ -181,11 +182,11 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     }
 
     // The confirmation stays open meanwhile, and after a No or a failed call.
-    IEnumerator Evolve(TOffer offer, long growth)
+    IEnumerator Evolve(TOffer offer, long growth, Func<bool> isTakenBack)
     {
         bool goesAhead = false;
-        yield return EvolutionCheck(offer, () => goesAhead = true);
-        if (!goesAhead) yield break;
+        yield return EvolutionCheck(offer, isTakenBack, () => goesAhead = true);
+        if (!goesAhead || isTakenBack()) yield break;
 
         EvolutionOutcome? outcome = null;
         yield return offer.Send(Monster, growth, evolved => outcome = evolved);

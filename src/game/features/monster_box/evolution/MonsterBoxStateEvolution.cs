@@ -13,7 +13,7 @@ sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
     /// <summary>
     /// Warns if the same items would also give a limited form of which some are left, or if the new form can't stay in the arena's party.
     /// </summary>
-    protected override IEnumerator EvolutionCheck(MonsterEvolutionOffer offer, Action goAhead)
+    protected override IEnumerator EvolutionCheck(MonsterEvolutionOffer offer, Func<bool> isTakenBack, Action goAhead)
     {
         bool? isExcluded = null;
         yield return offer.FetchExclusion(Monster, excluded => isExcluded = excluded);
@@ -34,7 +34,8 @@ sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
         if (isExcluded is true) warnings.Add(Texts.Format("EVOLUTION_LEAVES_ARENA", offer.Name));
         foreach (string text in warnings)
         {
-            var warning = Hub.OpenYesNoDialog(new() { text = text });
+            if (isTakenBack()) yield break;
+            var warning = Hub.OpenYesNoDialog(new() { text = text, isOver = isTakenBack });
             yield return warning;
             if (!warning.IsYes) yield break;
         }
