@@ -23,7 +23,7 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
         if (!attempt.Succeeded || attempt.Answer is not { user: { } user, userFormation: { } formation } answer) yield break;
 
         AnalyticsEvents.StrengthenFormation(formation.formationId, answer.success, Page.OwnedGold - user.gold);
-        Hub.Header.Gold = user.gold;
+        Hub.UpdatePurse();
         Page.OwnedGold = user.gold;
         yield return answer.success ? Celebrate() : ShowFailure();
     }

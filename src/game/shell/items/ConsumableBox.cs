@@ -85,6 +85,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 
         // It would still show what was there before.
         box.Close();
+        Hub.UpdatePurse();
         OnUsed();
         yield return Hub.OpenCommonDialog(new()
         {

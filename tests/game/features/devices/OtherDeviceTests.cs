@@ -262,6 +262,15 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void What_was_spent_elsewhere_has_left_the_header_after_an_item()
+    {
+        game.Do("tap MonsterBox", "tap 2nd Cell");
+        game.Server.Player.Set("Gold 5");
+        game.Do("tap Items", "tap 1st Use", "tap #YES", "tap #OK", "wait for OK");
+        Assert.Equal(5, SystemManager.Instance.Header.Gold);
+    }
+
+    [Fact]
     public void Who_has_evolved_is_fed_for_no_other_price_than_was_shown()
     {
         GetWhoCanEvolve();

@@ -29,7 +29,7 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
         }
 
         var successType = grow.Answer.successType;
-        Hub.Header.Gold = grow.Answer.gold;
+        Hub.UpdatePurse();
         MonsterBox.SetSuccessType(successType);
         List<OwnedFacts> eaten = [.. choice.Selection.Where(one => !grow.Answer.sparedUserMonsterIds.Contains(one.Owned.id))];
         User.RemoveUserMonsters([.. eaten.Select(one => one.Owned.id)]);

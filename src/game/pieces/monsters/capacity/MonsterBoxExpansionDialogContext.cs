@@ -79,7 +79,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         Close();
         if (!purchase.Succeeded) yield break;
 
-        Hub.Header.Gem = User.User.gem.GetTotalGemCount();
+        Hub.UpdatePurse();
         Expanded.SafeInvoke();
         Hub.OpenMonsterBoxExpansionResultDialog(purchase.Request.expansionCount);
     }
