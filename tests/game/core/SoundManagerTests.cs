@@ -285,14 +285,18 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void A_missing_sound_is_silent_reported_once_and_heard_again_when_it_is_back()
     {
+        sound.PlayBGM(BGMType.Gacha, fadeoutDuration: 0, fadeinDuration: 0);
         Assert.Null(sound.PlaySE(SEType.Win));
         Assert.Null(sound.PlaySE(SEType.Win));
         Assert.Single(stage.Warnings, warning => warning.Contains("Win"));
 
-        string file = Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds/se/win.wav");
-        File.WriteAllBytes(file, TestWav.Pcm(new short[100], rate: 100));
+        foreach (string file in (string[])["se/win.wav", "bgm/gacha.wav"])
+            File.WriteAllBytes(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", file), TestWav.Pcm(new short[100], rate: 100));
         stage.Seconds(PeriodWatch.SecondsToNextTry + 1);
         Assert.NotNull(sound.PlaySE(SEType.Win));
+        sound.PlayBGM(BGMType.Gacha, fadeoutDuration: 0, fadeinDuration: 0);
+        stage.Seconds(1);
+        Assert.True(sound.GetBgmVolume() > 0);
     }
 
     [Fact]

@@ -88,8 +88,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     public void PlayBGM(BGMType type, float fadeoutDuration, float fadeinDuration)
     {
         bool isChanging = change is { IsDone: false };
-        if (type != CurrentType)
+        if (type != CurrentType || music is null)
         {
+            // The same, if it could not be read the last time.
             CurrentType = type;
             fades = (fadeoutDuration, fadeinDuration);
             if (!isChanging) change = StartCoroutine(ChangeMusic());

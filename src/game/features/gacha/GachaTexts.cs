@@ -6,7 +6,7 @@ static class GachaTexts
 {
     public const string InfoTitle = "GACHA_TEXT28";
     public const string Until = "GACHA_TEXT9";
-    public const string Ended = "GACHA_TEXT41";
+    public const string Ended = "ERROR_MESSAGE30001";
     public const string EndedAt = "GACHA_TEXT42";
     public const string WithGift = "GACHA_TEXT51";
     public const string WishCount = "GACHA_TEXT66";

@@ -21,6 +21,9 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
             SelectBack = () => Hub.GoTo(SceneType.MainMenu),
         });
         ShowPlayer();
+
+        // Everybody has a wallet. Where there is none, the server has refused to say so far.
+        if (Owner.UserWalletAddresses is []) Renew();
         Hub.TryShowPasswordTips();
     }
 

@@ -91,6 +91,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
     public IEnumerator Play(bool isStartSkill = false)
     {
         bool bringsParty = Context.ResultQueue.Any(result => result is PartyChangeResult);
+        hud.IsPartyLeaving = Context.ResultQueue.Any(result => result is PartyChangeResult { BattleSide: BattleSide.Player });
         yield return Player.PerformEffectResultQueue(isStartSkill);
         UpdateStatus();
 

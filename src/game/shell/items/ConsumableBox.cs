@@ -70,7 +70,12 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
                 endRecoveryEnergyAt = ShownRecoveryEnd,
             },
         };
-        Hub.OpenYesNoDialog(new() { text = question.TrimEnd(), selectYes = () => SceneLoader.Current?.StartCoroutine(Use(use, item, amount, box)) });
+        Hub.OpenYesNoDialog(new()
+        {
+            text = question.TrimEnd(),
+            selectYes = () => SceneLoader.Current?.StartCoroutine(Use(use, item, amount, box)),
+            isOver = () => !box.IsOnScreen,
+        });
     }
 
     /// <summary>Several say how many: one tap too far on "Max" would feed them all to one monster.</summary>

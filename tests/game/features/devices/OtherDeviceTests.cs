@@ -262,6 +262,16 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_fed_to_another_gets_no_item_any_more()
+    {
+        game.Do("tap MonsterBox", "tap Sort", "tap #SORT_NEW", "tap 6th Cell", "tap Items", "tap 1st Use", "see #YES");
+        ulong id = Eyes.Models.OfType<MonsterDetailContext>().Single().UserMonsterId;
+        var monsters = game.Server.Player.Monsters;
+        FeedTo(monsters.First(row => row.id != id), monsters.Single(row => row.id == id));
+        game.Do("skip 6m", "point at 375 20", "wait 3s", "don't see #YES");
+    }
+
+    [Fact]
     public void What_was_spent_elsewhere_has_left_the_header_after_an_item()
     {
         game.Do("tap MonsterBox", "tap 2nd Cell");

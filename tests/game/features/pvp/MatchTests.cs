@@ -76,7 +76,7 @@ public sealed class MatchTests : IDisposable
         game.Do("wait for #DUEL_FIGHTING", "tap \"Party 3\"", "see #DUEL_HINT_CHOSEN", "wait 2m for #DUEL_HINT_CHOOSE");
         Assert.Equal(1, match.PvpMenuContext.ActiveParty?.PartyNumber);
 
-        game.Do("tap \"Party 1\"", "see #DUEL_HINT_CHOSEN", "wait 2m for #DUEL_HINT_CHOOSE", "wait 4s");
+        game.Do("tap \"Party 2\"", "tap \"Party 1\"", "see #DUEL_HINT_CHOSEN", "wait 2m for #DUEL_HINT_CHOOSE", "wait 4s");
         Assert.Equal(["Your party 3 steps in!", "Your party 1 steps in!"], LogOf(match).Where(line => line.StartsWith("Your party")));
     }
 

@@ -26,7 +26,11 @@ sealed class FriendStateLeaderSelect(FriendStateManager owner) : FriendState(own
 
     IEnumerator Choose(ulong userMonsterId)
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(FriendTexts.SetLeaderQuestion) });
+        var question = Hub.OpenYesNoDialog(new()
+        {
+            text = Texts.Get(FriendTexts.SetLeaderQuestion),
+            isOver = () => !Caches.User.HasInBox(userMonsterId),
+        });
         yield return question;
         if (!question.IsYes) yield break;
 

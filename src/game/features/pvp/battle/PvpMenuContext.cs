@@ -32,6 +32,8 @@ public sealed partial class PvpMenuContext : DuelHudContext
     /// <summary>The row of the party that takes the field swaps places with that of the party that leaves it.</summary>
     public void Activate(int partyNumber)
     {
+        IsPartyLeaving = false;
+
         // Chosen or not, it is here now.
         if (ChangePartyNumber == partyNumber) Choose(null);
         var previous = ActiveParty;
@@ -65,9 +67,7 @@ public sealed partial class PvpMenuContext : DuelHudContext
     [EventMethod("SelectParty")]
     public void ChangeParty(PvpPartyContext tapped)
     {
-        // A choice that has been taken up keeps its number until that party is there.
-        bool isLeaving = ChangePartyNumber != 0 && !IsChangeParty;
-        if (!IsAutoMode) Choose(tapped.IsSelected || (tapped.IsActive && !isLeaving) ? null : tapped);
+        if (!IsAutoMode) Choose(tapped.IsSelected || (tapped.IsActive && !IsPartyLeaving) ? null : tapped);
     }
 
     [EventMethod] void SelectLog() => IsLogMode = !IsLogMode;

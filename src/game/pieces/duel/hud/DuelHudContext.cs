@@ -12,5 +12,8 @@ public abstract partial class DuelHudContext : BattleHudContext
     [PropertyName] public partial PvpPlayerContext MyPlayer { get; set; } = new() { IsMyPlayer = true };
     [PropertyName] public partial PvpPlayerContext OpponentPlayer { get; set; } = new();
 
+    /// <summary>The player's party is about to leave the field, or is running off already. It can be called back.</summary>
+    public bool IsPartyLeaving { get; set; }
+
     public PvpPlayerContext PlateOf(BattleSide side) => side == BattleSide.Player ? MyPlayer : OpponentPlayer;
 }
