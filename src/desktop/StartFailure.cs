@@ -4,6 +4,7 @@ using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
 using Quillmoor.Shell;
+using Quillmoor.Storage;
 
 namespace Quillmoor.Desktop;
 
@@ -68,7 +69,7 @@ static class StartFailure
         DamagedSaveException => $"{Texts.Get("NO_START_DAMAGED")}\n{dataFolder}",
         TableException or SettingsException => $"{Texts.Get("NO_START_CONTENT")}\n{trouble.Message}",
         _ when DiskTroubles.Of(trouble) is DiskTrouble.Failing => $"{Texts.Get("NO_START_FAILING")}\n{dataFolder}",
-        _ when DiskTroubles.Of(trouble) is DiskTrouble.Locked => $"{Texts.Get("NO_START_LOCKED")}\n{dataFolder}",
+        _ when DiskTroubles.Of(trouble) is DiskTrouble.Locked || SafeFile.IsHeld(trouble) => $"{Texts.Get("NO_START_LOCKED")}\n{dataFolder}",
         _ when IsOfFiles(trouble) => $"{Texts.Get("NO_START_DISK")}\n{dataFolder}",
         _ => $"{Texts.Get("NO_START_UNFORESEEN")}\n{Path.Combine(dataFolder, LogFile.Name)}",
     };

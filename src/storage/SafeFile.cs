@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
 
 namespace Quillmoor.Storage;
@@ -12,6 +13,12 @@ public static class SafeFile
     public static byte[] Read(string path) => Retry.Read(
         () => File.ReadAllBytes(path),
         trouble => trouble is IOException and not (FileNotFoundException or DirectoryNotFoundException));
+
+    /// <summary>Whether the file is only out of reach as long as another program uses it.</summary>
+    public static bool IsHeld([NotNullWhen(true)] Exception? trouble) => trouble is IOException && (trouble.HResult & 0xFFFF) is
+        32 or 33 // Windows: shared with nobody, or locked.
+        or 11 // Linux
+        or 35; // macOS
 
     public static string ReadText(string path) => Encoding.UTF8.GetString(Read(path));
 

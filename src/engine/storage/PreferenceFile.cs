@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 namespace Quillmoor.Engine;
 
 /// <summary>
-/// The file behind the <see cref="Preferences"/>. It mends itself from its spare copies, and never writes over what could not be read.
+/// The file behind the <see cref="Preferences"/>. It mends itself from its spare copies, and never writes over what could not be read:
+/// it may hold the only copy of the player's key. Where the disk allows neither, the game doesn't start.
 /// </summary>
 sealed class PreferenceFile : IDisposable
 {
@@ -17,9 +18,13 @@ sealed class PreferenceFile : IDisposable
     bool isAllDeleted;
     bool hasChanged;
     bool hasProvenGood;
-    bool mayWrite = true;
     long saves;
 
+    /// <summary>Why a file that may well be sound could not be read.</summary>
+    Exception? outOfReach;
+
+    /// <exception cref="IOException">The disk refuses to read the file, or to mend it. The next start tries again.</exception>
+    /// <exception cref="UnauthorizedAccessException">The player may not read or change it.</exception>
     public PreferenceFile()
     {
         copies = new SpareCopies(path, Stage.Current.Platform.Clock);
@@ -55,7 +60,7 @@ sealed class PreferenceFile : IDisposable
     public bool Save()
     {
         if (!hasChanged) return true;
-        hasChanged = !(mayWrite && TryOnDisk(Write));
+        hasChanged = !TryOnDisk(Write);
         return !hasChanged;
     }
 
@@ -94,39 +99,46 @@ sealed class PreferenceFile : IDisposable
     {
         var own = TryRead(path);
         var best = copies.Files.Select(file => new { File = file, Values = TryRead(file) })
-            .Where(copy => copy.Values is not null)
-            .MaxBy(copy => SavesOf(copy.Values));
+            .FirstOrDefault(copy => copy.Values is not null);
         if (own is not null && SavesOf(own) >= SavesOf(best?.Values)) return own;
 
-        // It may hold the only copy of the player's key: what can't be moved aside is never written over.
+        // The latest is there, but another program holds it, or it belongs to somebody else.
+        if (outOfReach is UnauthorizedAccessException || SafeFile.IsHeld(outOfReach)) throw outOfReach;
         if (best?.Values is { } values)
         {
-            mayWrite = TryOnDisk(() => copies.Restore(best.File));
+            copies.Restore(best.File);
             Repairs.Current.HasUsedCopy = true;
             Log.Warning($"{path} was damaged, missing or out of date. {best.File} has taken its place.");
             return values;
         }
+
+        if (outOfReach is not null) throw outOfReach;
         IsNew = true;
         if (File.Exists(path))
         {
             Repairs.Current.HasLackedCopy = true;
-            mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
+            Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}.");
         }
         return [];
     }
 
     static long SavesOf(JsonObject? values) => values?[SavesKey] is JsonValue stored && stored.TryGetValue(out long saves) ? saves : 0;
 
-    static JsonObject? TryRead(string file)
+    /// <summary>Null if there is none, or none that could be read.</summary>
+    JsonObject? TryRead(string file)
     {
-        if (!File.Exists(file)) return null;
         try
         {
             return Parse(SafeFile.Read(file));
         }
+        catch (Exception trouble) when (trouble is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
         catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{file} can't be read: {trouble.Message}");
+            if (trouble is not JsonException) outOfReach ??= trouble;
             return null;
         }
     }

@@ -7,7 +7,8 @@ public static class Preferences
 {
     public const string FileName = "preferences.json";
 
-    static PreferenceFile Store => Stage.Service<PreferenceFile>();
+    // Stage.Service would hide what the disk says in an exception of its own, and the player couldn't be told.
+    static PreferenceFile Store => Stage.Find<PreferenceFile>() ?? Stage.Provide(new PreferenceFile());
 
     /// <summary>Whether the game has started without a file of preferences, or without one that could be read.</summary>
     public static bool AreNew => Store.IsNew;

@@ -27,6 +27,7 @@ sealed class DeviceKey(string path)
     }
 
     /// <summary>Null if this device's key does not open it. A text without the marker was stored clear, and is taken as it is.</summary>
+    /// <exception cref="IOException">Another program holds the key.</exception>
     public string? Open(string stored) => IsProtected(stored) ? OpenWith(path, stored) : stored;
 
     /// <summary>A key that opens any of these is good, and is copied. One that opens none gives way to a copy that does.</summary>
@@ -64,7 +65,8 @@ sealed class DeviceKey(string path)
             aes.Decrypt(bytes.AsSpan(0, NonceSize), bytes.AsSpan(NonceSize + TagSize), bytes.AsSpan(NonceSize, TagSize), clear);
             return Encoding.UTF8.GetString(clear);
         }
-        catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (!SafeFile.IsHeld(error)
+            && error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
         {
             return null;
         }

@@ -4,6 +4,9 @@ namespace Quillmoor.Tests;
 
 public sealed class PreferencesTests
 {
+    const string Latest = """{"key": 3, "#saves": 3}""", Copy = """{"key": 2, "#saves": 2}""", Yesterday = """{"key": 1, "#saves": 1}""";
+    const string Damaged = """{"key""";
+
     [Fact]
     public void Values_outlast_the_game_and_keep_their_kind()
     {
@@ -55,6 +58,64 @@ public sealed class PreferencesTests
         stage.Restart();
         Assert.Equal(2, Preferences.GetInt("volume"));
         Assert.False(Repairs.Current.HasUsedCopy);
+    }
+
+    /// <summary>A game that went on with a copy, or anew, would later save over what may be the only copy of the player's key.</summary>
+    /// <param name="obstacle">What another program holds, or what stands where a file has to be written.</param>
+    [Theory]
+    [InlineData(Latest, null, "", 3)]
+    [InlineData(Latest, Copy, "", 3)]
+    [InlineData(Damaged, Copy, "", 2)]
+    [InlineData(Damaged, Copy, ".spare", 2)]
+    [InlineData(null, Copy, ".spare", 2)]
+    [InlineData(Damaged, Copy, ".new", 2)]
+    [InlineData(Damaged, Copy, ".unreadable-1", 2)]
+    [InlineData(Damaged, null, ".unreadable-1", 0)]
+    [InlineData(Yesterday, Copy, ".new", 2)]
+    [InlineData(null, Copy, ".new", 2)]
+    public void No_game_starts_on_a_file_that_can_be_neither_read_nor_replaced(string? own, string? copy, string obstacle, int expected)
+    {
+        using var stage = new TestStage();
+        string path = Path.Combine(stage.Folders.Data, Preferences.FileName);
+        if (own is not null) SafeFile.Write(path, own);
+        if (copy is not null) SafeFile.Write(path + ".spare", copy);
+        var before = Contents();
+
+        if (File.Exists(path + obstacle))
+        {
+            using var holder = new FileStream(path + obstacle, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            Assert.Throws<IOException>(() => Preferences.GetInt("key"));
+        }
+        else
+        {
+            Directory.CreateDirectory(Path.Combine(path + obstacle, "x"));
+            Assert.ThrowsAny<SystemException>(() => Preferences.GetInt("key"));
+            Directory.Delete(path + obstacle, recursive: true);
+        }
+        stage.Restart();
+        Assert.Equal(before, Contents());
+
+        Assert.Equal(expected, Preferences.GetInt("key"));
+        Preferences.SaveInt("volume", 4);
+        stage.Restart();
+        Assert.Equal((expected, 4), (Preferences.GetInt("key"), Preferences.GetInt("volume")));
+
+        Dictionary<string, string> Contents() => Directory.GetFiles(stage.Folders.Data).ToDictionary(file => file, File.ReadAllText);
+    }
+
+    [Fact]
+    public void What_the_disk_refuses_during_play_is_saved_once_it_takes_it()
+    {
+        using var stage = new TestStage();
+        Preferences.SaveInt("key", 1);
+        Directory.Delete(stage.Folders.Data, recursive: true);
+        File.WriteAllText(stage.Folders.Data, "in the folder's place");
+        Preferences.SaveInt("volume", 2);
+        Assert.True(Repairs.Current.HasUnsavedSettings);
+
+        File.Delete(stage.Folders.Data);
+        stage.Restart();
+        Assert.Equal((1, 2), (Preferences.GetInt("key"), Preferences.GetInt("volume")));
     }
 
     [Theory]

@@ -63,6 +63,18 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_device_key_that_another_program_holds_is_not_taken_for_lost()
+    {
+        SaveAnn(isAccepted: true);
+        game.Restart();
+        using (new FileStream(KeyFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Throws<IOException>(() => Account);
+        game.Restart();
+        Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
+        Assert.False(Repairs.Current.HasLackedCopy);
+    }
+
+    [Fact]
     public void A_record_that_cannot_be_read_is_kept_aside()
     {
         Preferences.SetString(Key, ClearRecord[..^9]);
