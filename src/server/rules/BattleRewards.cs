@@ -7,13 +7,15 @@ sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] mo
 {
     readonly TokenStock tokens = new(player);
     readonly List<RewardItemModel> shown = [];
+    readonly List<RewardItemModel> sent = [];
     readonly List<EggHatchResultModel> hatched = [];
 
     public RewardItemModel[] Shown => [.. shown];
 
     public EggHatchResultModel[] Hatched => [.. hatched];
 
-    public MasterDataListModel MasterRows => new() { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = Shown };
+    /// <summary>With what has gone to the present box: from these rows the result screen knows of it.</summary>
+    public MasterDataListModel MasterRows => new() { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = [.. shown, .. sent] };
 
     /// <returns>What fell.</returns>
     public List<Reward> Pay(IEnumerable<Drop> drops)
@@ -40,6 +42,7 @@ sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] mo
                 return;
             case var kind when !QuestEndQuestResponse.HasPlaceFor(kind):
                 player.PresentBox.Send(reward, label, keeps: null);
+                sent.Add(player.World.RewardItems.RowOf(reward));
                 return;
             case GameObjectType.MonsterExp:
                 foreach (var monster in monsters) player.Growth.Gain(monster, reward.Amount);

@@ -21,6 +21,7 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
             head.Gold = answer.AmountOf(GameObjectType.Gold);
             head.UserExp = answer.AmountOf(GameObjectType.UserExp);
             head.MonsterExp = answer.AmountOf(GameObjectType.MonsterExp);
+            Owner.DamageChallengeResultContext.HasPresent = answer.BringsPresent();
         }
         Scene.Object.OpenWindow(head);
         Show(Owner.DamageChallengeLogResultContext).SelectNext = () => Owner.ChangeState(DamageChallengeStateType.Result);

@@ -25,10 +25,7 @@ public sealed class DamageChallengeStateManager(SceneBase scene, DamageChallenge
     public IngameResultHeadContext DamageChallengeResultHeadContext => field ??= new(Battle.Attempt) { IsWin = true };
     public IngameLogResultContext DamageChallengeLogResultContext => field ??= new(LogContents);
     public DamageChallengeResultContext DamageChallengeResultContext =>
-        field ??= new(BattleContext, Master.GetDamageChallengeRanking(Battle.Attempt.Quest.id))
-        {
-            HasPresent = Battle.Attempt.Quest.BringsPresent(),
-        };
+        field ??= new(BattleContext, Master.GetDamageChallengeRanking(Battle.Attempt.Quest.id));
 
     /// <summary>The whole battle's log, oldest first.</summary>
     public IReadOnlyList<Context> LogContents => Battle.Log.Whole;

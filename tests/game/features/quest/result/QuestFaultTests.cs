@@ -37,10 +37,15 @@ public sealed class QuestFaultTests : IDisposable
     }
 
     [Fact]
-    public void A_first_clears_present_is_told_of_though_the_quest_list_has_failed()
+    public void Only_a_first_clears_present_is_told_of_though_the_quest_list_has_failed()
     {
         Preferences.SetInt("QUEST_IsSkip", 1);
-        game.Do("fail /quest/list with notify", "start quest 101", "tap #CLOSE", "tap #NEXT until #RESULT_REWARDS", "see #RESULT_PRESENT");
+        Win();
+        game.Do("see #RESULT_PRESENT");
+        Win();
+        game.Do("don't see #RESULT_PRESENT");
+
+        void Win() => game.Do("fail /quest/list with notify", "start quest 101", "tap #CLOSE", "tap #NEXT until #RESULT_REWARDS");
     }
 
     [Fact]

@@ -10,6 +10,10 @@ public static class QuestRewards
     public static IEnumerable<RewardItemModel> Items(this QuestEndQuestResponse answer) =>
         answer.rewardItems.Where(reward => reward.IsItem);
 
+    /// <summary>Gems and tickets, for example: the answer brings their rows, but doesn't count them among the rewards.</summary>
+    public static bool BringsPresent(this QuestEndQuestResponse answer) =>
+        Array.Exists(answer.masterDataList.rewardItems, reward => !QuestEndQuestResponse.HasPlaceFor(reward.Kind));
+
     /// <summary>The wins before the one whose result shows: the record was fetched before this clear was counted.</summary>
     public static int EarlierClears(this QuestModel quest) => Caches.Quest.GetUserQuestByQuestId(quest.id)?.clearCount ?? 0;
 
@@ -23,9 +27,4 @@ public static class QuestRewards
 
         static bool IsCleared(int questId) => Caches.Quest.GetUserQuestByQuestId(questId) is { clearCount: > 0 };
     }
-
-    /// <summary>Gems and tickets, for example: the answer says nothing of them.</summary>
-    public static bool BringsPresent(this QuestModel quest) => quest.EarlierClears() == 0
-        && PackedList.Integers(quest.firstClearRewardIds).Any(id =>
-            Caches.Master.GetRewardItem(id) is { } reward && !QuestEndQuestResponse.HasPlaceFor(reward.Kind));
 }

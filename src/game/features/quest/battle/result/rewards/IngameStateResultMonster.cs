@@ -64,7 +64,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         var window = new IngameResultMonsterContext
         {
             HasNextQuest = Quest.NextQuestId != Won.id,
-            HasPresent = Won.BringsPresent(),
+            HasPresent = response.BringsPresent(),
             OpenedDungeon = opened?.GetPlace() ?? "",
             OpenedDungeonAsset = opened?.iconAssetName ?? "",
             SelectQuest = () => ReturnToQuests(QuestFromType.IngameResult),
