@@ -36,6 +36,7 @@ public sealed class RecipeTests
     [InlineData("monsters", Newcomer + "puff,pose lying", "'lying' means nothing to 'pose'. It knows: cheering, lean=, ")]
     [InlineData("monsters", Newcomer + "puff,tail puff; tail curl", "'tail' stands there twice")]
     [InlineData("monsters", Newcomer + "puff,coat blue", "'blue' is no colour")]
+    [InlineData("monsters", Newcomer + "puff,tail puff count=-3", "the count of 'tail' can't be negative")]
     [InlineData("monsters", Newcomer + "lizard,", "no family 'lizard'")]
     [InlineData("monsters", "umipo,900,2,puff,", "stage 1 of line 900 must stand before")]
     [InlineData("monsters", "stranger,900,1,puff,", "no row of tables/Monster.csv")]
@@ -43,6 +44,7 @@ public sealed class RecipeTests
     [InlineData("items", "pie,toy pot", "needs a folder")]
     [InlineData("items", "toys/pot,toy pot", "two pictures are named 'toys/pot'")]
     [InlineData("banners", "gacha/new,700,300,,#FFFFFF,#FFFFFF,nobody,,", "no picture 'monsters/nobody'")]
+    [InlineData("banners", "gacha/new,700,490,490,#FFFFFF,#FFFFFF,umipo,,", "the foot must leave some of the height")]
     [InlineData("scenes", "stories/new,,750,1334,monster koeda x=left", "'left' is no number")]
     public void A_mistake_is_reported_with_its_file_and_line(string table, string line, string expected)
     {
@@ -54,6 +56,16 @@ public sealed class RecipeTests
 
         Assert.StartsWith($"{table}.csv({lastLine}): ", message);
         Assert.Contains(expected, message);
+    }
+
+    [Fact]
+    public void A_blank_line_of_a_title_is_left_out()
+    {
+        using var scratch = new TemporaryFolder();
+        var catalogue = new Catalogue(scratch.ContentWith("banners", "gacha/new,700,300,,#FFFFFF,#FFFFFF,umipo,First/　,First"));
+        string FingerprintOf(string name) => new PictureDraft(catalogue.Pictures.Single(picture => picture.Name == name)).Fingerprint;
+
+        Assert.Equal(FingerprintOf("gacha/new_en"), FingerprintOf("gacha/new_jp"));
     }
 
     sealed class MonsterRow

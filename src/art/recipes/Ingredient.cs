@@ -59,7 +59,9 @@ sealed class Ingredient
 
     public double Number(string key, double fallback) => Setting(key) is { } text ? ToNumber(text) : fallback;
 
-    public int Count(int fallback) => (int)Number("count", fallback);
+    public int Count(int fallback) => Number("count", fallback) is >= 0 and var count
+        ? (int)count
+        : throw new FormatException($"the count of '{Name}' can't be negative.");
 
     public Colour? Colour(string key) => Setting(key) is { } text ? Art.Colour.Parse(text) : (Colour?)null;
 

@@ -37,6 +37,7 @@ sealed class Banners(Album album, Lettering lettering)
 
     public IEnumerable<Picture> Of(Row row)
     {
+        if (row.foot >= row.height) throw new FormatException("the foot must leave some of the height free for the cast.");
         Picture[] cast = [.. row.cast.Split(' ').Select(name => album[name.Contains('/') ? name : "monsters/" + name])];
         var banner = new Banner(row.width, row.height, row.foot, Colour.Parse(row.from), Colour.Parse(row.to), cast, row.titleEN != "",
             IsCloth: OfCloth.Any(folder => row.name.StartsWith(folder, StringComparison.Ordinal)));
@@ -59,7 +60,7 @@ sealed class Banners(Album album, Lettering lettering)
     /// <summary>A slash in the title breaks the line.</summary>
     Shape[] TitleLines(Banner banner, string title)
     {
-        string[] lines = title.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        string[] lines = title.Split('/', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (lines.Length == 0) return [];
         double widest = lines.Max(line => lettering.Write(line, 100).Bounds.Right) / 100;
         double size = Math.Min(Math.Min(60, banner.Scene * .26), banner.Width * .345 / widest);
