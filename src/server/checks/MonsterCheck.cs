@@ -16,6 +16,11 @@ sealed class MonsterCheck(Findings findings)
         findings.Each(Tables.Skills, CheckSkill);
         findings.Each(Tables.Stars, CheckStar);
         findings.Each(Tables.Formations, CheckFormation);
+        findings.Each(Tables.Natures, (row, check) =>
+        {
+            check.That(row.GetFactors().All(factor => factor > 0), "each stat needs a factor, such as 1 or 1.1.");
+            check.That(row.appearRate >= 0, "appearRate is negative.");
+        });
         findings.Each(Tables.Groups, (row, check) => check.Names(Tables.Species, row.monsterId, "monster"));
         findings.Each(Tables.TokenSupplies, (row, check) =>
             check.That(Tables.Species.Find(row.monsterId) is { isToken: true }, "only token monsters run out."));

@@ -70,6 +70,8 @@ public sealed class ContentCheckTests
     [InlineData("Mission.csv", "den.closes,竜の寝床で5回勝つ,Win 5", "den.closes,竜の寝床で5回勝つ,竜の寝床で5", "there is Japanese in nameEN")]
     [InlineData("Monster.csv", "\n2,2,", "\n2,1,", "another monster has it")]
     [InlineData("MonsterGrowInfo.csv", "20,30", "20,2147483647", "lacks some of the levels 1 to")]
+    [InlineData("MonsterNature.csv", "Hasty,1,1,0.9", "Hasty,1,0,0.9", "each stat needs a factor")]
+    [InlineData("MonsterNature.csv", "1,1,1,4", "1,1,1,-4", "appearRate is negative")]
     [InlineData("MonsterGroup.csv", "\n62,154", "", "has its two forms in no group together")]
     [InlineData("Quest.csv", ",1,970,picnic", ",1,971,picnic", "another quest of its dungeon has its displayPriority")]
     [InlineData("Quest.csv", ",1,970,picnic.opens,picnic.closes", ",1,970,festival.opens,festival.closes", "within those of its dungeon")]
