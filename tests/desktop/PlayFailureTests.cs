@@ -29,14 +29,28 @@ public class PlayFailureTests
         Assert.Contains(name, Assert.Throws<PlayFailure>(() => game.Steps()).Message);
     }
 
-    [Fact]
-    public void What_a_play_has_given_is_missed_on_no_page_until_the_game_has_heard_of_it()
+    [Theory]
+    // A page without the header, a new one that names the gold, and the header again.
+    [InlineData("give \"Gold 1000\"", "tap 1st Cell", "wait 2s", "tap Grow", "wait 7s", "tap Back", "tap Back", "wait 7s")]
+    [InlineData("tap 1st Cell", "wait 2s", "set stamina 3", "tap Back", "wait 7s")]
+    // The next day, the game fetches only the monsters again.
+    [InlineData("set \"Gold 0\"", "skip 1d", "wait 7s")]
+    public void What_a_play_has_changed_is_missed_on_no_page_until_the_game_has_heard_of_it(params string[] steps)
     {
         using var game = new TestGame(new PlaySetup { Account = Account.Veteran }) { IsWatched = true };
         game.GoHome();
-        // A page without the header, a new one that names the gold, and the header again.
-        game.Do("tap MonsterBox", "wait for Cell", "give \"Gold 1000\"", "tap 1st Cell", "wait 2s", "tap Grow", "wait 7s");
-        game.Do("tap Back", "tap Back", "wait 7s");
+        game.Do(["tap MonsterBox", "wait for Cell", .. steps]);
+    }
+
+    [Fact]
+    public void A_price_holds_however_often_the_news_of_a_failed_payment_is_tapped()
+    {
+        using var game = new TestGame(new PlaySetup { Account = Account.Veteran }) { IsWatched = true };
+        game.GoHome();
+        game.Do("tap Gacha", "tap Detail beside \"Pedlar's Basket|ゴールドガチャ\"", "tap DrawTen", "tap Yes", "tap Start", "tap SkipAll");
+        // The result makes way for the question, so no price stands behind the news.
+        game.Do("fail /gacha/execute with garbage", "tap DrawTen", "tap Yes", "wait for #OK");
+        game.Do("tap at 375 300", "tap at 375 300", "tap #OK", "wait 3s", "own 235000 \"Gold\"");
     }
 
     [Fact]

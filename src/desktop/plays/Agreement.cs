@@ -20,6 +20,8 @@ sealed class Agreement(TestGame game)
     /// <summary>While a play goes on: what is on its way may take so many seconds.</summary>
     const int PatienceOnTheWay = 5, FramesBetweenGlances = 30;
 
+    const string InHeader = "in the header";
+
     readonly HashSet<Claim> excused = [];
     int refetches;
     readonly Dictionary<Claim, string> differences = [];
@@ -81,7 +83,10 @@ sealed class Agreement(TestGame game)
     void Fail(Claim claim) => throw new PlayFailure($"The game contradicts itself or the server on {claim}: {differences[claim]}.");
 
     /// <summary>As long as the game has not learned of a change, no page can show it, not even one that opens only now.</summary>
-    bool IsExcused(Claim claim) => excused.Contains(claim) || excused.Contains(claim with { Page = "" });
+    bool IsExcused(Claim claim) => excused.Contains(claim) || excused.Contains(claim with { Page = "" }) || IsInClosedHeader(claim);
+
+    /// <summary>Nobody sees that, but the header may open before the game has learned of a change.</summary>
+    static bool IsInClosedHeader(Claim claim) => claim.Page == InHeader && !SystemManager.Instance.Header.IsOpen;
 
     void ForgetExcuses() => excused.ExceptWith(agreed.Except(differences.Keys));
 
@@ -93,8 +98,8 @@ sealed class Agreement(TestGame game)
 
     void Compare()
     {
-        if (refetches != CacheEvents.Instance.Refetches) excused.Clear();
-        refetches = CacheEvents.Instance.Refetches;
+        if (refetches != CacheEvents.Instance.WholeRefetches) excused.Clear();
+        refetches = CacheEvents.Instance.WholeRefetches;
         differences.Clear();
         agreed.Clear();
         if (!game.IsServed) return;
@@ -154,16 +159,15 @@ sealed class Agreement(TestGame game)
 
     void CompareHeader(GlobalHeaderContext header, UserModel stored)
     {
-        if (!header.IsOpen) return;
-        Compare("the gold", header.Gold, stored.gold + Caches.User.JustHatched.Gold, "in the header");
-        Compare("the gems", header.Gem, stored.gem.GetTotalGemCount(), "in the header");
+        Compare("the gold", header.Gold, stored.gold + Caches.User.JustHatched.Gold, InHeader);
+        Compare("the gems", header.Gem, stored.gem.GetTotalGemCount(), InHeader);
 
         // At home it is ahead of the server, who hears of hatched eggs only now and then.
         if (SceneLoader.Current?.SceneType == SceneType.MainMenu) return;
-        Compare("the rank in the header", header.Rank, stored.rank);
-        Compare("the experience in the header", header.CurrentExp, stored.exp);
-        Compare("the eggs in the header", header.EggCount, stored.totalHatchedEggCount);
-        Compare("the stamina in the header", header.CurrentStamina, stored.energy);
+        Compare("the rank", header.Rank, stored.rank, InHeader);
+        Compare("the experience", header.CurrentExp, stored.exp, InHeader);
+        Compare("the eggs", header.EggCount, stored.totalHatchedEggCount, InHeader);
+        Compare("the stamina", header.CurrentStamina, stored.energy, InHeader);
     }
 
     /// <summary>Nobody who has left stands in a list or has a page, and nobody with earlier numbers.</summary>

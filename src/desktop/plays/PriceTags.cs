@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Quillmoor.Api;
 using Quillmoor.Screens;
 using Quillmoor.Server;
+using Quillmoor.Shell;
 
 namespace Quillmoor.Desktop;
 
@@ -19,6 +20,8 @@ sealed partial class PriceTags(TestGame game)
 
     public void NoteTap()
     {
+        // While a call is under way, nothing new is agreed to: not on the news of its failure either, after which it is sent again.
+        if (SystemManager.Instance.Connecting.IsActive) return;
         if (numbersAtTaps.Count == TapsRemembered) numbersAtTaps.Dequeue();
         numbersAtTaps.Enqueue(
         [

@@ -53,6 +53,7 @@ sealed class BelongingsWatch
         if (!calls.HaveSucceeded) yield break;
         IsBehind = false;
         CacheEvents.Instance.Refetches++;
+        CacheEvents.Instance.WholeRefetches++;
     }
 
     void ShowPlayer()

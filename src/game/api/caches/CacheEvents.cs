@@ -11,6 +11,12 @@ public sealed class CacheEvents : Singleton<CacheEvents>
     /// </summary>
     public Action? Doubted;
 
-    /// <summary>Counts how often all that the player owns has been fetched again, because another device may have changed it.</summary>
+    /// <summary>
+    /// Counts how often pages have to show anew what the player owns: some or all of it has been fetched again, because another device or
+    /// the time may have changed it.
+    /// </summary>
     public int Refetches { get; set; }
+
+    /// <summary>How often that was all of it.</summary>
+    public int WholeRefetches { get; set; }
 }
