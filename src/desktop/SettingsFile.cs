@@ -32,7 +32,8 @@ static class SettingsFile
                 _ => throw new SettingsException($"{file}: {nameof(GameSettings.CrashReportUrl)} is no web address."),
             };
         }
-        catch (Exception mistake) when (mistake is JsonException or NotSupportedException or UnauthorizedAccessException)
+        catch (Exception mistake) when (mistake is not SettingsException
+            && mistake is JsonException or NotSupportedException or UnauthorizedAccessException or IOException)
         {
             throw new SettingsException($"{file}: {mistake.Message}", mistake);
         }

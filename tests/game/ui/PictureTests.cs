@@ -1,3 +1,5 @@
+using Quillmoor.Storage;
+
 namespace Quillmoor.Tests;
 
 public sealed class PictureTests : StoreTest
@@ -90,6 +92,15 @@ public sealed class PictureTests : StoreTest
         string name = Path.GetRelativePath(Path.Combine(Game.Folders.ReadOnly, "packed/builtin"), outside);
 
         Assert.Null(BuiltInPictures.Instance.Find(name));
+    }
+
+    [Fact]
+    public void A_built_in_picture_that_could_not_be_read_is_there_the_next_time()
+    {
+        string file = Path.Combine(Game.Folders.ReadOnly, "packed/builtin/title/none.png");
+        SafeFile.Write(file, Png(1, 1));
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Null(BuiltInPictures.Instance.Find("title/none"));
+        Assert.NotNull(BuiltInPictures.Instance.Find("title/none"));
     }
 
     [Theory]

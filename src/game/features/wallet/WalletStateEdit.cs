@@ -65,7 +65,9 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
         if (!move.Succeeded) yield break;
 
         Owner.TakeMonsters(move.Answer.userMonsters);
-        GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi { IsSilent = true }.SendRequest());
+
+        // The answer names only those of the wallets. What else has changed by the move is fetched until the server has told it.
+        CacheEvents.Instance.Doubted.SafeInvoke();
         Owner.ChangeState(WalletStateType.List);
     }
 }

@@ -1,12 +1,12 @@
 namespace Quillmoor.UI;
 
-/// <summary>The pictures that come with the program, each read when it is first asked for. A missing one is logged once.</summary>
+/// <summary>The pictures that come with the program, each read when it is first asked for. One that is missing, or could not be read, is looked for each time.</summary>
 public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
 {
     const int LargePixels = 512 * 512;
 
     // Icons stay for good. A backdrop is kept only while something shows it.
-    readonly Dictionary<string, Sprite?> small = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Sprite> small = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, WeakReference<Sprite>> large = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Task<Sprite?>> readAhead = new(StringComparer.OrdinalIgnoreCase);
 
@@ -29,7 +29,8 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
 
     Sprite? Keep(string name, Sprite? sprite)
     {
-        if (sprite is not null && sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);
+        if (sprite is null) return null;
+        if (sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);
         else small[name] = sprite;
         return sprite;
     }

@@ -27,7 +27,8 @@ sealed class ViewFiles
     {
         try
         {
-            ReadRoot(XElement.Parse(File.ReadAllText(path), LoadOptions.SetLineInfo), file);
+            string xml = Retry.Read(() => File.ReadAllText(path), mayPass: static trouble => trouble is IOException);
+            ReadRoot(XElement.Parse(xml, LoadOptions.SetLineInfo), file);
         }
         catch (Exception broken) when (broken is XmlException or IOException or UnauthorizedAccessException)
         {
