@@ -11,6 +11,9 @@ sealed class DeviceKey(string path)
 
     readonly SpareCopies copies = new(path, Stage.Current.Platform.Clock);
 
+    /// <summary>A copy that fits, as long as the disk keeps it from taking the file's place.</summary>
+    string? standIn;
+
     public bool Exists => File.Exists(path);
 
     /// <exception cref="IOException">The key can't be read or written.</exception>
@@ -21,26 +24,28 @@ sealed class DeviceKey(string path)
         byte[] nonce = RandomNumberGenerator.GetBytes(NonceSize);
         byte[] cipher = new byte[clear.Length];
         byte[] tag = new byte[TagSize];
-        using var aes = new AesGcm(ReadKey(path) ?? CreateKey(), TagSize);
+        using var aes = new AesGcm(ReadKey(standIn ?? path) ?? CreateKey(), TagSize);
         aes.Encrypt(nonce, clear, cipher, tag);
         return Marker + Convert.ToBase64String([.. nonce, .. tag, .. cipher]);
     }
 
     /// <summary>Null if this device's key does not open it. A text without the marker was stored clear, and is taken as it is.</summary>
-    /// <exception cref="IOException">Another program holds the key.</exception>
-    public string? Open(string stored) => IsProtected(stored) ? OpenWith(path, stored) : stored;
+    public string? Open(string stored) => IsProtected(stored) ? OpenWith(standIn ?? path, stored) : stored;
 
     /// <summary>A key that opens any of these is good, and is copied. One that opens none gives way to a copy that does.</summary>
     public void Verify(IEnumerable<string> stored)
     {
         bool Fits(string keyFile) => stored.Where(IsProtected).Any(text => OpenWith(keyFile, text) is not null);
 
+        standIn = null;
         try
         {
             if (Fits(path)) copies.Keep();
             else if (copies.Files.FirstOrDefault(Fits) is { } copy)
             {
+                standIn = copy;
                 copies.Restore(copy);
+                standIn = null;
                 Repairs.Current.HasUsedCopy = true;
                 Log.Warning($"{path} was damaged or missing. {copy} has taken its place.");
             }
@@ -65,8 +70,7 @@ sealed class DeviceKey(string path)
             aes.Decrypt(bytes.AsSpan(0, NonceSize), bytes.AsSpan(NonceSize + TagSize), bytes.AsSpan(NonceSize, TagSize), clear);
             return Encoding.UTF8.GetString(clear);
         }
-        catch (Exception error) when (!SafeFile.IsHeld(error)
-            && error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
         {
             return null;
         }

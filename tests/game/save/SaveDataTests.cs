@@ -63,15 +63,20 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void A_device_key_that_another_program_holds_is_not_taken_for_lost()
+    public void A_copy_stands_in_for_a_device_key_that_can_be_neither_read_nor_replaced()
     {
         SaveAnn(isAccepted: true);
         game.Restart();
+        Directory.CreateDirectory(Path.Combine(KeyFile + ".new", "obstacle"));
         using (new FileStream(KeyFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Assert.Throws<IOException>(() => Account);
+        {
+            Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
+            Account.UserName = "Ann";
+            Assert.True(SaveData.Instance.SaveNow());
+        }
+
         game.Restart();
-        Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
-        Assert.False(Repairs.Current.HasLackedCopy);
+        Assert.Equal(("Ann", 2), (Account.UserName, Account.PrivateKeys.Length));
     }
 
     [Fact]

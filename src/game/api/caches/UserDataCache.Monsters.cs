@@ -4,6 +4,7 @@ public sealed partial class UserDataCache
 {
     readonly List<UserMonsterModel> monsters = [];
     readonly List<UserStarModel> stars = [];
+    ulong? leaderId;
 
     /// <summary>Until the server has listed them, only those are known that have come with other answers, such as a party's.</summary>
     public bool KnowsAllMonsters { get; private set; }
@@ -11,8 +12,14 @@ public sealed partial class UserDataCache
     /// <summary>Until then, only those are known that a party wears or that have just come.</summary>
     public bool KnowsAllStars { get; private set; }
 
-    /// <summary>The monster that friends see; 0 for none.</summary>
-    public ulong LeaderId { get; set; }
+    /// <summary>The monster that friends see; 0 for none, or until the server has told.</summary>
+    public ulong LeaderId
+    {
+        get => leaderId ?? 0;
+        set => leaderId = value;
+    }
+
+    public bool KnowsLeader => leaderId is not null;
 
     public UserMonsterModel? GetUserMonster(ulong id) => monsters.Find(monster => monster.id == id);
     public int GetUserMonsterId(ulong id) => GetUserMonster(id)?.monsterId ?? 0;

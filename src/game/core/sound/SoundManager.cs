@@ -95,7 +95,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             fades = (fadeoutDuration, fadeinDuration);
             if (!isChanging) change = StartCoroutine(ChangeMusic());
         }
-        else if (music is not null && !isChanging)
+        else if (!isChanging)
         {
             Fade(music, DefaultVolume, fadeinDuration);
         }

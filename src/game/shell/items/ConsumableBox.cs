@@ -74,7 +74,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         {
             text = question.TrimEnd(),
             selectYes = () => SceneLoader.Current?.StartCoroutine(Use(use, item, amount, box)),
-            isOver = () => !box.IsOnScreen,
+            isOver = () => !box.IsOnScreen || User.GetUserItemByItemId(item.id) is not { amount: var held } || held < amount,
         });
     }
 

@@ -22,7 +22,7 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
         list = page.List;
         list.Load(onShown: () => Show(page));
 
-        void Abandon(Action leave) => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave));
+        void Abandon(Action leave) => Run(ChosenMaterials.Abandon(page, page.SelectedCounts, leave));
     }
 
     protected override void OnRefetched() => choice?.Renew();

@@ -18,7 +18,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             LockChanged = () => Owner.ShouldUpdateList = true,
         };
         page.OnSelectGrowDecideEvent = () => Run(OnSelectGrowDecide(page));
-        page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave: () => OnSelectBack(page)));
+        page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(page, page.SelectedCounts, leave: () => OnSelectBack(page)));
         Owner.MonsterGrowContext = Scene.Object.OpenWindow(page);
     }
 

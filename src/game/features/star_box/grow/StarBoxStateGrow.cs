@@ -11,7 +11,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
     {
         var page = choice = new StarGrowContext(Host, Owner.Selected);
         page.OnSelectBackEvent =
-            () => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave: () => Owner.ChangeState(StarBoxStateType.Detail)));
+            () => Run(ChosenMaterials.Abandon(page, page.SelectedCounts, leave: () => Owner.ChangeState(StarBoxStateType.Detail)));
         page.OnSelectGrowDecideEvent = () => Run(StarGrow(page));
         Show(page);
     }

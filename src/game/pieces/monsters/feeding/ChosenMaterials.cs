@@ -6,11 +6,15 @@ static class ChosenMaterials
     const int LongChoice = 3;
 
     /// <summary>Leaves the page on which so many are chosen, but asks first if they are more than a tap or two.</summary>
-    public static IEnumerator Abandon(int count, Action leave)
+    public static IEnumerator Abandon(Context page, int count, Action leave)
     {
         if (count >= LongChoice)
         {
-            var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("CHOICE_ABANDON_ASK", count) });
+            var question = Hub.OpenYesNoDialog(new()
+            {
+                text = Texts.Format("CHOICE_ABANDON_ASK", count),
+                isOver = () => !page.IsOnScreen,
+            });
             yield return question;
             if (!question.IsYes) yield break;
         }

@@ -25,14 +25,17 @@ public sealed class PartyMarks
     }
 
     /// <summary>
-    /// For the ways to a choice of whom to give away. If the parties could not be fetched when the scene opened, they are asked for again.
+    /// For the ways to a choice of whom to give away. If the parties or the leader could not be fetched when the scene opened, they are
+    /// asked for again.
     /// </summary>
-    /// <param name="goOn">Runs only once the parties of every type are known.</param>
+    /// <param name="goOn">Runs only once all are known.</param>
     public static IEnumerator RequireParties(Action goOn)
     {
-        if (!Caches.User.KnowsAllParties)
+        if (!AreKnown())
             using (new ConnectingScope()) yield return FetchPartiesAndLeader();
-        if (Caches.User.KnowsAllParties) goOn();
+        if (AreKnown()) goOn();
+
+        static bool AreKnown() => Caches.User is { KnowsAllParties: true, KnowsLeader: true };
     }
 
     /// <summary>Names the parties of every type in which it stands, a line for each; empty for none.</summary>
