@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using Quillmoor.Api;
+using Quillmoor.Storage;
 
 namespace Quillmoor.Desktop;
 
@@ -24,7 +25,8 @@ static class SettingsFile
         if (!File.Exists(file)) return new GameSettings();
         try
         {
-            var settings = JsonSerializer.Deserialize<GameSettings>(File.ReadAllText(file), Strict) ?? new GameSettings();
+            string written = Retry.Read(() => File.ReadAllText(file), mayPass: static trouble => trouble is IOException);
+            var settings = JsonSerializer.Deserialize<GameSettings>(written, Strict) ?? new GameSettings();
             return settings.CrashReportUrl switch
             {
                 null or { OriginalString: "" } => settings with { CrashReportUrl = null },

@@ -12,11 +12,11 @@ public sealed class CacheEvents : Singleton<CacheEvents>
     public Action? Doubted;
 
     /// <summary>
-    /// Counts how often pages have to show anew what the player owns: some or all of it has been fetched again, because another device or
-    /// the time may have changed it.
+    /// Counts how often pages have to show anew what the player owns: another device or the time has changed some of it, and the game
+    /// has learned that.
     /// </summary>
     public int Refetches { get; set; }
 
-    /// <summary>How often that was all of it.</summary>
+    /// <summary>How often all that the player owns has been fetched again.</summary>
     public int WholeRefetches { get; set; }
 }

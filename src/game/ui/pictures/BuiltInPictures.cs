@@ -1,6 +1,9 @@
 namespace Quillmoor.UI;
 
-/// <summary>The pictures that come with the program, each read when it is first asked for. One that is missing, or could not be read, is looked for each time.</summary>
+/// <summary>
+/// The pictures that come with the program, each read when it is first asked for. One that is missing, or could not be read, is looked for
+/// each time.
+/// </summary>
 public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
 {
     const int LargePixels = 512 * 512;
