@@ -65,9 +65,15 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
         if (!move.Succeeded) yield break;
 
         Owner.TakeMonsters(move.Answer.userMonsters);
-
-        // The answer names only those of the wallets. What else has changed by the move is fetched until the server has told it.
-        CacheEvents.Instance.Doubted.SafeInvoke();
+        GlobalCoroutine.Instance.StartCoroutine(FetchBox());
         Owner.ChangeState(WalletStateType.List);
+    }
+
+    /// <summary>The move's own answer names only those of the wallets.</summary>
+    static IEnumerator FetchBox()
+    {
+        var box = new GetAllUserMonsterApi { IsSilent = true };
+        yield return box.SendRequest();
+        if (!box.Succeeded) CacheEvents.Instance.Doubted.SafeInvoke();
     }
 }

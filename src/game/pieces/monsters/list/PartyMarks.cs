@@ -28,14 +28,12 @@ public sealed class PartyMarks
     /// For the ways to a choice of whom to give away. If the parties or the leader could not be fetched when the scene opened, they are
     /// asked for again.
     /// </summary>
-    /// <param name="goOn">Runs only once all are known.</param>
+    /// <param name="goOn">Runs only once the parties of every type are known.</param>
     public static IEnumerator RequireParties(Action goOn)
     {
-        if (!AreKnown())
+        if (Caches.User is not { KnowsAllParties: true, KnowsLeader: true })
             using (new ConnectingScope()) yield return FetchPartiesAndLeader();
-        if (AreKnown()) goOn();
-
-        static bool AreKnown() => Caches.User is { KnowsAllParties: true, KnowsLeader: true };
+        if (Caches.User.KnowsAllParties) goOn();
     }
 
     /// <summary>Names the parties of every type in which it stands, a line for each; empty for none.</summary>
