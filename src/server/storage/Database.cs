@@ -106,6 +106,13 @@ sealed class Database : IDisposable
             """);
     }
 
+    /// <summary>Writes the file anew, without the unused bytes in which deleted rows can still be read.</summary>
+    public void Compact()
+    {
+        Run("VACUUM");
+        EmptyJournal();
+    }
+
     /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>
     public void CopyTo(string file)
     {

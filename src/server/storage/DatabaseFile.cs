@@ -87,6 +87,8 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
             if (transaction.HasNewPlayer || saves % SavesInJournal == 0) database.EmptyJournal();
             // The token monsters of whoever has gone wait in their wallets, and no copy has them there yet.
             if (IsCopyDue || transaction.DeletedPlayers.Count > 0) KeepCopy(database);
+            // After the copy, which must not depend on it: it needs room too.
+            if (transaction.DeletedPlayers.Count > 0) database.Compact();
         });
     }
 
@@ -118,7 +120,12 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         {
             using var connection = Database.Connect(copy);
             using var delete = new SqliteCommand(
-                "PRAGMA foreign_keys = ON; DELETE FROM players WHERE id IN (SELECT player FROM wallets WHERE address = $wallet)", connection);
+                """
+                PRAGMA secure_delete = ON;
+                PRAGMA foreign_keys = ON;
+                DELETE FROM players WHERE id IN (SELECT player FROM wallets WHERE address = $wallet)
+                """,
+                connection);
             delete.Parameters.AddWithValue("$wallet", wallet);
             delete.ExecuteNonQuery();
         }

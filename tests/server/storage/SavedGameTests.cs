@@ -454,6 +454,21 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void No_file_holds_a_deleted_accounts_name_even_as_unused_bytes()
+    {
+        Client.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Quetzal", langType = 1 });
+        Restart();
+        Clock.Advance(TimeSpan.FromHours(1));
+        Player.Set("Gold 1");
+        Assert.True(HasName(Saved + ".spare-earlier"));
+
+        Client.Delete("/user/delete");
+        Restart(whileDown: () => Assert.DoesNotContain(Directory.GetFiles(InData("")), HasName));
+
+        static bool HasName(string file) => File.ReadAllText(file).Contains("Quetzal", StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_token_monsters_that_a_deleted_account_leaves_are_in_a_copy_at_once()
     {
         const int Token = 136;
