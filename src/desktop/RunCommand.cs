@@ -57,7 +57,7 @@ sealed class RunCommand(CommandLine line)
         catch (Exception trouble) when (IsStartFailure(trouble))
         {
             ErrorOutput.WriteLine($"The game can't go on: {trouble.Message}");
-            StartFailure.Show(trouble, folders.Data, language ?? Machine.Language);
+            StartFailure.Show(trouble, folders.Data, language ?? PlayerLanguage.ChosenIn(folders.Data) ?? Machine.Language);
             return 1;
         }
     }

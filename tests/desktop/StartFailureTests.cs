@@ -24,6 +24,19 @@ public sealed class StartFailureTests
         Assert.True(Stage.Current.WantsToQuit);
     }
 
+    [Theory]
+    [InlineData("""{"UserLanguage": 2}""", "ja")]
+    [InlineData("""{"UserLanguage": 1}""", "en")]
+    [InlineData("""{"UserLanguage": 2""", null)]
+    [InlineData("{}", null)]
+    [InlineData(null, null)]
+    public void It_is_told_in_the_language_that_was_chosen_in_the_game(string? preferences, string? language)
+    {
+        using var profile = new TemporaryFolder();
+        if (preferences is not null) File.WriteAllText(Path.Combine(profile.Path, Preferences.FileName), preferences);
+        Assert.Equal(language, PlayerLanguage.ChosenIn(profile.Path));
+    }
+
     [Fact]
     public void A_program_that_lacks_its_own_files_does_not_start()
     {

@@ -39,6 +39,19 @@ sealed class PreferenceFile : IDisposable
     /// <summary>What the copies hold, the newest first.</summary>
     public IEnumerable<JsonObject> Copies => copies.Files.Select(TryRead).OfType<JsonObject>();
 
+    /// <summary>What a file holds that is neither to be opened nor mended. Null if it can't be read.</summary>
+    public static JsonObject? Peek(string folder)
+    {
+        try
+        {
+            return Parse(SafeFile.Read(Path.Combine(folder, Preferences.FileName)));
+        }
+        catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     public JsonObject Change()
     {
         hasChanged = true;

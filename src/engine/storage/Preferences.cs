@@ -17,6 +17,9 @@ public static class Preferences
 
     public static int GetInt(string key, int fallback = 0) => Get(Store.Values, key, fallback);
 
+    /// <summary>From a folder that another game may have open. Null if its file lacks the number, or can't be read.</summary>
+    public static int? PeekInt(string folder, string key) => Get<int?>(PreferenceFile.Peek(folder), key, null);
+
     /// <summary>For a switch, which the file keeps as 1 or 0.</summary>
     public static bool GetBool(string key, bool fallback = false) => GetInt(key, fallback ? 1 : 0) == 1;
 

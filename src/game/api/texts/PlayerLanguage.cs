@@ -19,6 +19,14 @@ public static class PlayerLanguage
 
     public static LanguageType OfDevice => Stage.Current.Platform.Device.Language == "ja" ? LanguageType.Ja : LanguageType.En;
 
+    /// <summary>For a profile that can't be opened: what <see cref="Chosen"/> was there, as a device's language. Null if nobody can tell.</summary>
+    public static string? ChosenIn(string folder) => Preferences.PeekInt(folder, PreferenceKey) switch
+    {
+        (int)LanguageType.Ja => "ja",
+        (int)LanguageType.En => "en",
+        _ => null,
+    };
+
     /// <summary>How far the times that the player is shown are ahead of UTC.</summary>
     public static int HoursAhead => OfPlayer == LanguageType.Ja ? JapanHoursAhead : 0;
 
