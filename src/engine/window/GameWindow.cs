@@ -53,7 +53,11 @@ public sealed unsafe class GameWindow : IDisposable
         // SDL takes every window for a full-screen game's, for which some desktops switch off the effects of all others.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("find a display");
-        if (SDL_GetCurrentVideoDriver() == "x11") XErrors.Outlive();
+        if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            XErrors.Outlive();
+            XClicks.TakeOnce();
+        }
 
         var room = WindowSize.Room;
         size = earlierSize = WindowSize.RecallIn(room);

@@ -8,17 +8,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     const int FramesBetweenLooks = 3;
 
-    // Of a short click, X11 can tell twice: a window manager holds it up, and SDL hears of it in two ways. After a longer one, a press may
-    // well follow at once: of quick taps on a touchpad, each is let go only when the next one comes.
-    const ulong ShortNanoseconds = 100_000_000, EchoNanoseconds = 30_000_000;
-
     readonly Pointer pointer = Stage.Service<Pointer>();
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
     readonly WindowCursor cursor = new();
     InputField? typingInto;
     (Rect Field, float Caret) toldOfTyping;
-    ulong lastPress;
-    (ulong Time, bool WasShort, Vector2 Place) lastRelease;
     bool isMouseInside;
     long changesAtLastLook, changesWhenTold;
 
@@ -45,12 +39,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 pointer.Move(OnCanvas(next.motion.x, next.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                if (!IsEcho(next.button)) pointer.Press(OnCanvas(next.button.x, next.button.y));
-                lastPress = next.button.timestamp;
+                pointer.Press(OnCanvas(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 pointer.Release(OnCanvas(next.button.x, next.button.y));
-                lastRelease = (next.button.timestamp, next.button.timestamp - lastPress < ShortNanoseconds, PlaceOf(next.button));
                 if (next.button.which == SDL_TOUCH_MOUSEID) pointer.Leave();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -108,11 +100,6 @@ sealed unsafe class WindowInput(SDL_Window* window)
         HasAlt(press.mod) && !press.repeat && press.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER;
 
     Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
-
-    bool IsEcho(SDL_MouseButtonEvent press) =>
-        lastRelease.WasShort && press.timestamp - lastRelease.Time < EchoNanoseconds && PlaceOf(press) == lastRelease.Place;
-
-    static Vector2 PlaceOf(SDL_MouseButtonEvent click) => new(click.x, click.y);
 
     static Key? Meaning(SDL_KeyboardEvent press) => press.key switch
     {
