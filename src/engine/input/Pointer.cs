@@ -6,6 +6,12 @@ public sealed class Pointer
     /// <summary>How far a press may wander, in canvas units, and still be a tap.</summary>
     public const float DragThreshold = 14;
 
+    /// <summary>How far apart, in canvas units, the two halves of a double-click may fall, also those of a finger.</summary>
+    const float DoubleClickRadius = 55;
+
+    /// <summary>Nobody has read a window that has been open for less.</summary>
+    const double SecondsToNotice = 0.5;
+
     readonly InputQueue queue = Stage.Service<InputQueue>();
     readonly PointerEvent current = new();
     List<SceneObject> hovered = [];
@@ -52,8 +58,9 @@ public sealed class Pointer
     /// <summary>The topmost object at this point that takes hits, whether it listens or only covers.</summary>
     public SceneObject? HitAt(Vector2 point) => HitTest.TopmostAt(point);
 
-    /// <summary>The object that a tap at this point would reach; null if it is covered or disabled.</summary>
-    public SceneObject? TargetAt(Vector2 point) => Listening<IPressHandler>(HitAt(point));
+    /// <summary>The object that a tap at this point would reach; null if it is covered, disabled or too new.</summary>
+    public SceneObject? TargetAt(Vector2 point) =>
+        Listening<IPressHandler>(HitAt(point)) is { } found && !IsUnread(found, point) ? found : null;
 
     /// <summary>Whether a tap at this point would reach the given object, or the button that it is a part of.</summary>
     public bool Reaches(SceneObject target, Vector2 point) =>
@@ -90,8 +97,19 @@ public sealed class Pointer
         var pressed = Listening<IPressHandler>(hit);
         // The end of an edit may take away what was pressed.
         Stage.Service<Keyboard>().KeepFocusOnlyOn(pressed);
-        current.Pressed = !CatchMovingScroll() && StillTouched.Contains(pressed) ? pressed : null;
+        current.Pressed = !CatchMovingScroll() && StillTouched.Contains(pressed) && !IsUnread(pressed, point) ? pressed : null;
         Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
+    }
+
+    /// <summary>
+    /// Whether a press here would be the second half of a double-click, and answer a window that the first half has opened. A button with a
+    /// <see cref="ButtonKey"/> takes it all the same: it spends nothing, and players tap their way through several of them.
+    /// </summary>
+    bool IsUnread(SceneObject? target, Vector2 point)
+    {
+        if (target?.Get<Button>() is not { Key: ButtonKey.None } || Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
+        double opened = Outwards(target).Max(each => each.OpenedAt);
+        return opened >= LastTap.Time && Time.UnscaledElapsed < opened + SecondsToNotice;
     }
 
     /// <summary>A finger that stops a flying list does not mean the cell that happened to pass under it.</summary>

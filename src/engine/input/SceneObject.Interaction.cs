@@ -22,6 +22,9 @@ public sealed partial class SceneObject
     /// <summary>Neither this object nor one around it is switched off.</summary>
     public bool IsInteractable => Interactable && Parent?.IsInteractable != false;
 
+    /// <summary>When it has last opened, in <see cref="Time.UnscaledElapsed"/>, if it is a window.</summary>
+    public double OpenedAt { get; set; } = double.NegativeInfinity;
+
     /// <summary>The <see cref="Pointer"/> gives it to the one object that a press would reach.</summary>
     public Hover Hover { get; internal set => ChangeLook(ref field, value); }
 

@@ -77,6 +77,30 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["cell down", "cell up", "cell click"], heard);
     }
 
+    [Theory]
+    [InlineData(0, 0.3f, ButtonKey.None, false)]
+    [InlineData(0, 0.6f, ButtonKey.None, true)]
+    [InlineData(200, 0, ButtonKey.None, true)]
+    [InlineData(0, 0, ButtonKey.Next, true)]
+    public void A_double_click_does_not_answer_the_window_that_it_opens(float across, float seconds, ButtonKey key, bool answers)
+    {
+        bool isAnswered = false;
+        var question = screen.Box("question", 0, 0, 750, 1334);
+        question.SetActive(false);
+        question.Add(new Button { Key = key }).Clicked += () => isAnswered = true;
+        cell.Add<Button>().Clicked += () =>
+        {
+            question.SetActive(true);
+            question.OpenedAt = Time.UnscaledElapsed;
+        };
+
+        stage.Tap(OnCell);
+        stage.Seconds(seconds);
+        stage.Tap(OnCell + new Vector2(across, 0));
+
+        Assert.Equal(answers, isAnswered);
+    }
+
     [Fact]
     public void A_disabled_button_does_not_hand_its_tap_to_the_cell_around_it()
     {

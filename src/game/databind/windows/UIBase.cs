@@ -27,6 +27,7 @@ public class UIBase : Component
         if (IsOpen || IsDestroyed) return;
         StopCoroutine(process);
         CurrentState = State.Open;
+        Object.OpenedAt = Time.UnscaledElapsed;
         Object.SetActive(true);
         Transition(TransitionMode.In)?.Enter();
         // Inside a hidden parent no animation can run. Without this, the window would ignore taps once the parent shows again.
