@@ -7,7 +7,7 @@ public abstract class QuestionContext : AwaitedContext
     public bool IsYes { get; private set; }
 
     /// <summary>The game no longer asks.</summary>
-    public void TakeBack() => Answer(false);
+    public virtual void TakeBack() => Answer(false);
 
     protected void Answer(bool isYes)
     {

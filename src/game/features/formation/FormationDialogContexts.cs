@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The question before a try, whose gold is spent whatever comes of it.</summary>
-public sealed partial class FormationUpgradeDialogContext : QuestionContext
+public sealed partial class FormationUpgradeDialogContext : PriceQuestionContext
 {
     [PropertyName] public partial int Gold { get; set; }
     [PropertyName] public partial int SuccessRate { get; set; }

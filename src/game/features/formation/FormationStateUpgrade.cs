@@ -10,7 +10,6 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
     IEnumerator AskAndTry(ulong upgradeUserFormationId)
     {
         var question = ShowOver(new FormationUpgradeDialogContext { Gold = Page.Gold, SuccessRate = Page.SuccessRate });
-        question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (question.IsYes) yield return Try(upgradeUserFormationId);
         Owner.ChangeState(FormationStateType.Info, upgradeUserFormationId);

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The last question before a change of name, with what it costs.</summary>
-public sealed partial class ChangeUserNameUsingGemContext : QuestionContext
+public sealed partial class ChangeUserNameUsingGemContext : PriceQuestionContext
 {
     public ChangeUserNameUsingGemContext(string newName, int changeUserNameCount, int myPaidGem)
     {

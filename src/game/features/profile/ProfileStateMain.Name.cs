@@ -53,7 +53,6 @@ sealed partial class ProfileStateMain
     IEnumerator OpenPaidChangeUserNameDialog(int changeUserNameCount)
     {
         var price = ShowOver(new ChangeUserNameUsingGemContext(NewName, changeUserNameCount, User.User.gem.GetPaidGemCount()));
-        price.OnPurseChanged(price.TakeBack);
         yield return price;
         yield return price.IsYes ? OnChangeProfileProcess(changeUserNameCount + 1) : OpenChangeUserNameDialog();
     }
