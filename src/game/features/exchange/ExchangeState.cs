@@ -18,10 +18,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
         }
 
         Hub.Header.Close();
-        long growth = monsters.Sum(monster => monster.WorthCode);
-        ulong leaderId = Caches.User.LeaderId;
-        ShowOver(question).OnPurseChanged(question.TakeBack);
-        question.OnceOver(offer.HasEnded, () => Run(UnlessClosed(offer, goOn: static () => { })));
+        ShowOver(question).OnceOver(offer.HasEnded, () => Run(UnlessClosed(offer, goOn: static () => { })));
         yield return question;
         int monstersAfter = Caches.User.User.monsterCountInMonsterBox - monsters.Length + 1;
         if (question is { IsYes: true, Product.IsMonster: true } && Caches.User.IsTooMuchForMonsterBox(monstersAfter))
@@ -37,8 +34,7 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
             {
                 exchangeId = question.Offer.ExchangeId,
                 materialUserMonsterIds = Array.ConvertAll(monsters, monster => monster.id),
-                growth = growth,
-                leaderId = leaderId,
+                AskedBy = question,
             },
         };
         if (question.IsYes) yield return trade.SendConnecting();

@@ -13,6 +13,7 @@ public sealed partial class ExchangeConfirmContext : ExchangeQuestionContext
         Materials.AddRange(slots.Select(monster => ExchangeMaterialContentContext.OfMonster(monster.monsterId)));
         Columns = EvenRows.Columns(Materials.Count, MostInARow);
         Precious = new(MonsterFacts.Of(slots.Distinct()));
+        Growth = () => slots.Distinct().Sum(monster => monster.WorthCode);
         Ask(!offer.ExchangeInfo.exchangeMaterial.Any(material => new ExchangeItemConfirmContentContext(material).IsShortage), ExchangeTexts.SomethingMissing);
     }
 

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The question before a trade. When something is missing, it says so and takes no yes.</summary>
-public abstract partial class ExchangeQuestionContext(ExchangeContentContext offer) : QuestionContext
+public abstract partial class ExchangeQuestionContext(ExchangeContentContext offer) : PriceQuestionContext
 {
     public ExchangeContentContext Offer { get; } = offer;
 
