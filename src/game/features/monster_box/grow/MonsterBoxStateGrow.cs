@@ -43,7 +43,6 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
         if (!page.IsExistLevelPerformance && page.SelectedCounts > 1)
             question.LeavingText = Texts.Format("GROW_LEAVING_AT_MOST", page.SelectedCounts);
         question.Warning = EvolvingWarning.For(Owner.Selected);
-        question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (!question.IsYes) yield break;
 

@@ -17,8 +17,7 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
             {
                 targetUserMonsterId = before.id,
                 materialUserMonsterIds = choice.GetSelectedUserMonsterIds(),
-                growth = choice.AgreedGrowth,
-                leaderId = choice.AgreedLeaderId,
+                AskedBy = choice.Question,
             },
         };
         yield return grow.SendConnecting();

@@ -25,7 +25,6 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
     IEnumerator StarGrow(StarGrowContext page)
     {
         var question = ShowOver(page.NewQuestion());
-        question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (!question.IsYes) yield break;
 
@@ -40,8 +39,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
                 userStarEvolutionMonsterId = before.id,
                 materialUserMonsterIds = page.MaterialMonsterIds,
                 materialUserStarEvolutionMonsterIds = page.MaterialStarIds,
-                growth = page.AgreedGrowth,
-                leaderId = page.AgreedLeaderId,
+                AskedBy = question,
             },
         };
         yield return grow.SendConnecting();

@@ -76,9 +76,8 @@ public abstract partial class GrowContext : PortraitContext
     [PropertyName] public partial int Gold { get; set; }
     [PropertyName] public partial bool IsShortOfGold { get; set; }
 
-    // For the AgreedRequest.
-    public long AgreedGrowth { get; private set; }
-    public ulong AgreedLeaderId { get; private set; }
+    /// <summary>The last question before the latest meal.</summary>
+    public GrowQuestionContext? Question { get; private set; }
 
     /// <summary>In the order of choosing.</summary>
     public IReadOnlyList<OwnedFacts> Selection => choice.Materials;
@@ -140,13 +139,10 @@ public abstract partial class GrowContext : PortraitContext
 
     public ulong[] GetSelectedUserMonsterIds() => [.. Selection.Select(material => material.Owned.id)];
 
-    /// <summary>The last question before the meal. It notes what the player is shown.</summary>
-    public GrowQuestionContext NewQuestion()
+    public GrowQuestionContext NewQuestion() => Question = new GrowQuestionContext(Selection)
     {
-        AgreedGrowth = target.GrowthCode + Selection.Sum(material => material.WorthCode);
-        AgreedLeaderId = User.LeaderId;
-        return new GrowQuestionContext(Selection);
-    }
+        Growth = () => target.GrowthCode + Selection.Sum(material => material.WorthCode),
+    };
 
     [UnusedByGame] public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
 

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The last question before materials are fed. It shows who will leave, and apart from them those whom the player would miss.</summary>
-public sealed partial class GrowQuestionContext : QuestionContext
+public sealed partial class GrowQuestionContext : PriceQuestionContext
 {
     const int MostShown = 32;
     const int MostLarge = 12;
