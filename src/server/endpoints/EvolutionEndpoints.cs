@@ -8,8 +8,8 @@ sealed class EvolutionEndpoints(Player player)
     [Post("/monster/evolve")]
     public MonsterEvolutionResponse Evolve(MonsterEvolutionRequest request)
     {
-        player.Box.RequireAsShown(request, [request.targetUserMonsterId]);
         var monster = player.Box.Owned(request.targetUserMonsterId);
+        player.Box.RequireAsShown(request, [], monster.WorthCode);
         evolving.Evolve(monster, Evolution(request.evolutionId));
         return new()
         {

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The question before an evolution: from what, into what, and for which items.</summary>
-public sealed partial class EvolutionConfirmContext : Context
+public sealed partial class EvolutionConfirmContext : PriceQuestionContext
 {
     [EventMethod] public Action? SelectYes;
     [EventMethod] public Action? SelectNo;
@@ -17,6 +17,7 @@ public sealed partial class EvolutionConfirmContext : Context
         NeedItems.AddRange(offer.Materials.Select(need => new EvolutionConfirmItemViewContext(need.Item, need.Amount)));
         Question = offer.QuestionFor(monster.Species);
         Consequence = offer.ConsequenceFor(monster);
+        Growth = () => monster.WorthCode;
     }
 
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
@@ -24,6 +25,8 @@ public sealed partial class EvolutionConfirmContext : Context
     [PropertyName] public partial Collection<EvolutionConfirmItemViewContext> NeedItems { get; }
     [PropertyName] public partial string Question { get; set; }
     [PropertyName] public partial string Consequence { get; set; }
+
+    public override void TakeBack() => SelectNo.SafeInvoke();
 }
 
 /// <summary>One side of a change of form: a monster or a star, with its name.</summary>

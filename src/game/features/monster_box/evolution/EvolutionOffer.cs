@@ -45,8 +45,7 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     /// <summary>Asks the server how many have been made. If the call fails, <paramref name="onCount"/> isn't called.</summary>
     public abstract IEnumerator FetchCount(Action<int> onCount);
 
-    /// <param name="growth">For the <see cref="AgreedRequest"/>.</param>
-    public abstract IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved);
+    public abstract IEnumerator Send(UserMonsterModel monster, PriceQuestionContext question, Action<EvolutionOutcome> onEvolved);
 
     /// <summary>What has come of it says hello, if it has a voice.</summary>
     public virtual void Call(float delay)

@@ -169,27 +169,25 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     void SetupEvolutionConfirmWindow(TOffer offer)
     {
         var confirm = new EvolutionConfirmContext(Monster, offer);
-        long growth = Monster.WorthCode;
-        confirm.SelectYes = () => Run(Evolve(offer, growth, isTakenBack: () => !confirm.IsOnScreen));
+        confirm.SelectYes = () => Run(Evolve(offer, confirm));
         confirm.SelectNo = () =>
         {
             confirm.Close();
             Show(Window);
         };
         Window.Close();
-        ShowOver(confirm).OnPurseChanged(confirm.SelectNo, () => (Monster.WorthCode, User.LeaderId));
-        confirm.OnceOver(() => offer.HasEnded, TellOfTheEnd);
+        ShowOver(confirm).OnceOver(() => offer.HasEnded, TellOfTheEnd);
     }
 
     // The confirmation stays open meanwhile, and after a No or a failed call.
-    IEnumerator Evolve(TOffer offer, long growth, Func<bool> isTakenBack)
+    IEnumerator Evolve(TOffer offer, EvolutionConfirmContext confirm)
     {
         bool goesAhead = false;
-        yield return EvolutionCheck(offer, isTakenBack, () => goesAhead = true);
-        if (!goesAhead || isTakenBack()) yield break;
+        yield return EvolutionCheck(offer, isTakenBack: () => !confirm.IsOnScreen, () => goesAhead = true);
+        if (!goesAhead || !confirm.IsOnScreen) yield break;
 
         EvolutionOutcome? outcome = null;
-        yield return offer.Send(Monster, growth, evolved => outcome = evolved);
+        yield return offer.Send(Monster, confirm, evolved => outcome = evolved);
         if (outcome is not null) Owner.ChangeState(result, outcome);
         else if (offer.HasEnded) LeaveForNewDetail(); // The server has said so.
     }

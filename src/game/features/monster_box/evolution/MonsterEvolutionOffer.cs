@@ -79,9 +79,9 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         new GetEvolutionServerCountApi { Request = { evolutionId = row.id, targetUserMonsterId = monster.id } }
             .SendConnecting(answer => onAnswer(answer.isExcludedMonster));
 
-    public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved)
+    public override IEnumerator Send(UserMonsterModel monster, PriceQuestionContext question, Action<EvolutionOutcome> onEvolved)
     {
-        var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id, growth = growth } };
+        var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id, AskedBy = question } };
         string outlook = OutlookFor(monster, from: BattlePowerOf(monster)); // Before the answer changes the monster.
         yield return evolve.SendConnecting(answer => onEvolved(new(this, Before, outlook, answer.isExcludedMonster)));
 

@@ -6,8 +6,6 @@ namespace Quillmoor.Screens;
 sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : EvolutionOffer(
     row.limitCount, row.endAt, Master.GetStarEvolutionMaterials(row.id).Select(need => (need.evolutionItemId, need.amount)))
 {
-    ulong shownLeaderId;
-
     public StarModel Star => star;
 
     public override string Name => star.GetName();
@@ -37,8 +35,7 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
     {
         int carriers = User.MonstersInBox.Count(other => other != monster && other.Species.CanTake(star));
         string outlook = carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers);
-        shownLeaderId = User.LeaderId;
-        string leaderText = monster.id == shownLeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";
+        string leaderText = monster.id == User.LeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";
         return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + outlook + leaderText;
     }
 
@@ -46,10 +43,10 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
         new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));
 
-    public override IEnumerator Send(UserMonsterModel monster, long growth, Action<EvolutionOutcome> onEvolved) =>
+    public override IEnumerator Send(UserMonsterModel monster, PriceQuestionContext question, Action<EvolutionOutcome> onEvolved) =>
         new StarEvolveApi
         {
-            Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id, growth = growth, leaderId = shownLeaderId },
+            Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id, AskedBy = question },
         }.SendConnecting(_ =>
         {
             // A star takes no room in the box, and the answer has no player in it to say so.
