@@ -38,20 +38,18 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
     void Ask(StarRevertContext offer)
     {
         offer.Close();
-        var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
-        long growth = Owner.Selected.GrowthCode;
-        question.SelectYes = () => Run(Revert(Owner.Selected, question.PaidGems, growth));
+        var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem) { Growth = () => Owner.Selected.GrowthCode });
+        question.SelectYes = () => Run(Revert(Owner.Selected, question));
         question.SelectNo = () =>
         {
             question.Close();
             Show(offer);
         };
-        question.OnPurseChanged(question.SelectNo, () => Owner.Selected.GrowthCode);
     }
 
-    IEnumerator Revert(StarFacts star, int paidGems, long growth)
+    IEnumerator Revert(StarFacts star, StarRevertConfirmContext question)
     {
-        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id, paidGems = paidGems, growth = growth } };
+        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id, AskedBy = question } };
         yield return revert.SendConnecting();
         if (!revert.Succeeded) yield break;
 

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The last question before a star is turned back, with the gems of each kind that it takes. Free gems go first.</summary>
-public sealed partial class StarRevertConfirmContext : Context
+public sealed partial class StarRevertConfirmContext : PriceQuestionContext
 {
     [EventMethod] public Action? SelectYes;
     [EventMethod] public Action? SelectNo;
@@ -12,13 +12,11 @@ public sealed partial class StarRevertConfirmContext : Context
         AfterMonster.Introduce(star.Species);
 
         TellsGemsApart = gems.GetPaidGemCount() > 0;
-        PaidGems = gems.GetPaidGemCountIn(StarModel.RevertGems);
-        RevertConfirmGemViewContext[] shares = [new(StarTexts.FreeGems, StarModel.RevertGems - PaidGems), new(StarTexts.PaidGems, PaidGems)];
+        int paid = gems.GetPaidGemCountIn(StarModel.RevertGems);
+        PaidGems = paid;
+        RevertConfirmGemViewContext[] shares = [new(StarTexts.FreeGems, StarModel.RevertGems - paid), new(StarTexts.PaidGems, paid)];
         NeedItems.AddRange(shares.Where(share => share.NeedNum > 0));
     }
-
-    /// <summary>How many of the gems are paid ones.</summary>
-    public int PaidGems { get; }
 
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
     [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();
@@ -26,6 +24,8 @@ public sealed partial class StarRevertConfirmContext : Context
 
     /// <summary>Whoever has no sparkling gems need not wonder what they are.</summary>
     [PropertyName] public partial bool TellsGemsApart { get; set; }
+
+    public override void TakeBack() => SelectNo.SafeInvoke();
 }
 
 /// <summary>So many gems of one kind.</summary>
