@@ -89,7 +89,6 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
             SelectNoEvent = OnSelectNo,
             SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
         });
-        question.OnPurseChanged(question.SelectNo);
         question.OnceOver(gacha.HasEnded, () => question.TellOfTheEnd());
     }
 

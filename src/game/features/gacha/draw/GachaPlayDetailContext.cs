@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The question before a draw: what it costs, and what the player has before and after.</summary>
-public sealed partial class GachaPlayDetailContext : Context
+public sealed partial class GachaPlayDetailContext : PriceQuestionContext
 {
     public Action? SelectDraw;
     public Action? SelectNoEvent;
@@ -20,7 +20,7 @@ public sealed partial class GachaPlayDetailContext : Context
         Advice = IsCloseOnly ? Texts.Get(AdviceKey(cost))
             : cost.Draws > GachaStateManager.GachaPlayCountOne && IsNoneSure(cost) ? Texts.Get("GACHA_NOTHING_SURE")
             : "";
-        Purses.AddRange(cost.Kind == GameObjectType.Gem ? PurseContext.OfGems(cost.Amount, cost.IsPaidGemsOnly) : [Counted(cost)]);
+        Purses.AddRange(cost.Kind == GameObjectType.Gem ? TakeGems(cost.Amount, cost.IsPaidGemsOnly) : [Counted(cost)]);
     }
 
     [PropertyName] public partial bool IsExpired { get; set; }
@@ -76,6 +76,8 @@ public sealed partial class GachaPlayDetailContext : Context
 
         string Write(int amount) => cost.Kind == GameObjectType.Gold ? SystemManager.GetGoldText(amount) : $"{amount}";
     }
+
+    public override void TakeBack() => SelectNo();
 
     /// <summary>Says so in place of the question.</summary>
     /// <returns>Whether it has ended.</returns>
