@@ -98,23 +98,6 @@ public static class ViewHosting
         }
 
         /// <summary>
-        /// For an open question that names a price: another device has spent or found something since it was asked. Taken back, it is asked
-        /// anew from a page that knows of it.
-        /// </summary>
-        /// <param name="takeBack">Closes the question.</param>
-        /// <param name="agreed">What else the player agrees to, if the question would stay open after a refusal.</param>
-        public void OnPurseChanged(Action takeBack, Func<object>? agreed = null)
-        {
-            var asked = Now();
-            model.OnRefetched(() =>
-            {
-                if (!Now().Equals(asked)) takeBack();
-            });
-
-            (int, object?) Now() => (Caches.User.GetPurseHash(), agreed?.Invoke());
-        }
-
-        /// <summary>
         /// For an open question about what ends, or comes back by itself: it may be left open until nothing is left to say yes to. What
         /// opens in its place takes no taps at first: whoever was about to answer has not read it.
         /// </summary>
