@@ -40,6 +40,20 @@ public class SilentMistakeTests
     }
 
     [Theory]
+    [InlineData("count = 1", 1)]
+    [InlineData("count = 1, AskedBy = null", 0)]
+    [InlineData("count = 1, paidGems = 3", 0)]
+    public async Task A_purchase_that_does_not_say_what_the_player_was_shown_stops_the_build(string request, int mistakes)
+    {
+        var shop = Sample.Compile($$"""
+            class ToyRequest : Quillmoor.Protocol.AgreedRequest { public int count; public object AskedBy { set { } } }
+            class ToyApi { public ToyRequest Request { get; } = new(); }
+            class Shop { object Buy() => new ToyApi { Request = { {{request}} } }; }
+            """);
+        Assert.Equal(mistakes, await MistakesIn(shop, new UnaskedRequestAnalyzer()));
+    }
+
+    [Theory]
     [InlineData("""Say("HELLO")""", "HELLO false")]
     [InlineData("""Say(Farewell, other: "not a key")""", "BYE false")]
     [InlineData("""Say(n > 0 ? "MANY" : n switch { 0 => "NONE", _ => $"DEBT{n}" })""", "MANY false, NONE false")]

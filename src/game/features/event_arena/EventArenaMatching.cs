@@ -26,6 +26,7 @@ public static class EventArenaMatching
             pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             battleType = Pvp.GetEventArenaBattleType(),
             targetUserId = IsFriendly ? Pvp.GetTargetUserId() : "",
+            endsBattle = false,
         },
         Remedy = EnergyItems.AgainstRefusal,
     };

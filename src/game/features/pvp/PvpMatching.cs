@@ -27,6 +27,7 @@ public static class PvpMatching
             battleType = BattleType,
             pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = BattleType == PvPBattleType.FRIEND ? Pvp.GetTargetUserId() : "",
+            endsBattle = false,
         },
         Remedy = new EnergyItemBox(ArenaPotionType.Season).AgainstRefusal,
     };
