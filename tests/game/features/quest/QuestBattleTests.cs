@@ -111,7 +111,10 @@ public sealed class QuestBattleTests : IDisposable
         var scene = game.StartQuest(QuestId, Party);
         scene.BattleContext.LimitTeamTurn = 1;
         game.Do("wait for #INGAME_OUT_OF_TURNS", "wait for #INGAME_DEFEAT");
-        Assert.Equal((true, false, "LOSE"), (scene.IsDecided, scene.IsWin, LogOf(scene)[^1]));
+        Assert.Equal((true, false), (scene.IsDecided, scene.IsWin));
+        // Whoever skips reads it here, and with the advice.
+        Assert.Equal([Texts.Get("INGAME_OUT_OF_TURNS"), "LOSE"], LogOf(scene)[^2..]);
+        game.Do("tap #NEXT", "see #INGAME_TIPS1_TITLE", "see #INGAME_OUT_OF_TURNS");
     }
 
     [Fact]

@@ -10,9 +10,13 @@ public sealed class QuestBattle : WaveBattle
 
     public override IBattleGuide? Guide => IBattleGuide.Current;
 
+    /// <summary>With the party still standing, a defeat needs one. Else empty.</summary>
+    public string ReasonOfDefeat => !Logic.IsWin() && Context.HasSurvivor(BattleSide.Player) ? Texts.Get("INGAME_OUT_OF_TURNS") : "";
+
     protected override IEnumerator AnnounceEnd()
     {
         bool isWin = Logic.IsWin();
+        if (ReasonOfDefeat != "") Log.Announce(ReasonOfDefeat); // Whoever skips sees nothing of what follows.
         Log.Announce(isWin ? "WIN" : "LOSE");
         if (!IsDecided) SoundManager.Instance.PlaySE(SEType.Win);
         else yield return isWin ? Celebrate() : AnnounceDefeat();
@@ -26,11 +30,10 @@ public sealed class QuestBattle : WaveBattle
 
     IEnumerator AnnounceDefeat()
     {
-        // With the party still standing, a defeat needs its reason.
-        if (Context.HasSurvivor(BattleSide.Player))
+        if (ReasonOfDefeat != "")
         {
             Hud.RemainingTurn = 0;
-            yield return Cutins.CreateSystemCutin(IngameSystemCutinContext.CutinType.Filled, Texts.Get("INGAME_OUT_OF_TURNS"));
+            yield return Cutins.CreateSystemCutin(IngameSystemCutinContext.CutinType.Filled, ReasonOfDefeat);
         }
 
         yield return Ending.ShowDefeat();

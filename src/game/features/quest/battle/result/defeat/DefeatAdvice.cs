@@ -6,11 +6,13 @@ namespace Quillmoor.Screens;
 /// <param name="lost">The attempt.</param>
 /// <param name="opposition">All who waited there.</param>
 /// <param name="power">What the party had.</param>
-sealed class DefeatAdvice(QuestAttempt lost, Opposition opposition, int power)
+/// <param name="reason">Why it has lost, if it was not beaten.</param>
+sealed class DefeatAdvice(QuestAttempt lost, Opposition opposition, int power, string reason)
 {
-    /// <summary>The quest's own tip, or else what its enemies do and whom they fear; and how much power was missing.</summary>
+    /// <summary>The reason; the quest's own tip, or else what its enemies do and whom they fear; and how much power was missing.</summary>
     /// <param name="namesElements">Off if the page does so elsewhere. Tips name theirs all the same.</param>
     public string DescribeQuest(bool namesElements) => JoinLines(
+        reason,
         lost.Quest.GetTip() is var tip and not "" ? tip : JoinLines(PartySkills, namesElements ? GoodElements : ""),
         QuestDeparture.DescribeShortfall(lost.Quest, power));
 

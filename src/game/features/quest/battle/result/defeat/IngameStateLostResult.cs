@@ -12,7 +12,7 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
         yield return new UserGetInfoApi().SendConnecting(_ => Hub.UpdateHeader());
         int power = Owner.IngameWaveContext.SelfBP;
         var opposition = new Opposition(Lost.Waves.SelectMany(wave => wave.enemies));
-        var advice = new DefeatAdvice(Lost, opposition, power);
+        var advice = new DefeatAdvice(Lost, opposition, power, Owner.Battle.ReasonOfDefeat);
         var page = new IngameLostResultContext
         {
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
