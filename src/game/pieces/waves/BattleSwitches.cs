@@ -5,6 +5,10 @@ public sealed class BattleSwitches
 {
     const string AutoKey = "QUEST_IsAuto", SkipKey = "QUEST_IsSkip", StrategyKey = "QUEST_Strategy";
 
+    /// <summary>Holds the quest that begins with Skip off, whatever the player has chosen.</summary>
+    const string UnskippedKey = "QUEST_Unskipped";
+    const int None = -1;
+
     readonly WaveHudContext hud;
     readonly BattleContext battle;
 
@@ -23,7 +27,9 @@ public sealed class BattleSwitches
     /// <summary>The same for auto-play, which always skips.</summary>
     public static bool SavesSkillsInARun => StoredStrategy == BattleAIType.BossAggressive;
 
-    public static bool IsSkipping => Preferences.GetBool(SkipKey) || PlaysItself;
+    /// <summary>In the selected quest.</summary>
+    public static bool IsSkipping => PlaysItself
+        || Preferences.GetBool(SkipKey) && Preferences.GetInt(UnskippedKey, None) != Caches.Quest.SelectedQuestId;
 
     static BattleAIType StoredStrategy => Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive
         ? BattleAIType.BossAggressive
@@ -33,7 +39,8 @@ public sealed class BattleSwitches
 
     static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
 
-    public static void StopSkipping() => Preferences.SaveBool(SkipKey, false);
+    /// <summary>A quest that is new to the player begins with Skip off, also after a restart in its middle.</summary>
+    public static void SetOut(QuestModel quest, bool isNew) => Preferences.SaveInt(UnskippedKey, isNew ? quest.id : None);
 
     public void Load()
     {
@@ -61,6 +68,7 @@ public sealed class BattleSwitches
         SetSkip(!hud.IsSkip);
         hud.IsClick = true;
         Preferences.SaveBool(SkipKey, hud.IsSkip);
+        Preferences.SaveInt(UnskippedKey, None);
     }
 
     void ToggleStrategy()

@@ -49,6 +49,22 @@ public sealed class SwitchesTests : HubTest
     }
 
     [Fact]
+    public void A_new_quest_begins_unskipped_and_the_others_as_chosen()
+    {
+        Preferences.SaveBool("QUEST_IsSkip", true);
+        BattleSwitches.SetOut(new QuestModel { id = 5 }, isNew: true);
+        Assert.Equal((false, true), (IsSkippingIn(5), IsSkippingIn(4)));
+        BattleSwitches.SetOut(new QuestModel { id = 5 }, isNew: false);
+        Assert.True(IsSkippingIn(5));
+
+        static bool IsSkippingIn(int questId)
+        {
+            Caches.Quest.UpdateSelectedQuestId(questId);
+            return BattleSwitches.IsSkipping;
+        }
+    }
+
+    [Fact]
     public void A_tap_on_speed_changes_the_speed_that_it_shows()
     {
         var hud = new EventArenaMenuContext();

@@ -96,7 +96,7 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
             yield break;
         }
 
-        if (StopsSkipping) BattleSwitches.StopSkipping();
+        BattleSwitches.SetOut(quest, isNew: !HasWon);
         yield return Hub.FadeController.FadeOut();
         bool hasStarted = false, costsMore = false;
         yield return QuestAttempt.Start(quest, () => hasStarted = true, (agreedCost, () => costsMore = true));
