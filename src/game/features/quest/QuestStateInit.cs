@@ -43,11 +43,11 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
     IEnumerator ReturnTo(QuestModel quest, QuestFromType from)
     {
         Owner.DungeonId = quest.dungeonId;
-        bool toParty = Owner.ToParty = from is QuestFromType.IngameLose or QuestFromType.PartySelect;
+        Owner.ToParty = from is QuestFromType.IngameLose or QuestFromType.PartySelect;
         if (from == QuestFromType.IngameResult)
             Owner.ChangeState(QuestStateType.Main);
         else
-            Owner.ChangeState(QuestStateType.Detail, new QuestContext(quest) { IsDamageChallenge = quest.IsDamageChallenge && !toParty });
+            Owner.ChangeState(QuestStateType.Detail, new QuestContext(quest));
 
         yield return SceneLoader.AwaitPage();
 

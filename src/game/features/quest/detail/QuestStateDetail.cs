@@ -22,7 +22,8 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         IQuestGuide.Current?.QuestDetailOpened();
 
         var detail = page = new QuestDetailContext(cell.Quest);
-        detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
+        // A challenge has no list of quests.
+        detail.SelectBack = () => Owner.ChangeState(cell.Quest.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
         detail.SelectNext = () => OnSelectNext(detail.Quest);
         Show(detail);
         Run(Load().Then(() => GoOn(toParty)));

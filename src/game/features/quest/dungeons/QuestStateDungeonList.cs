@@ -90,7 +90,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         // A challenge is a single quest, of which only the id is known until its detail arrives.
         int questId = dungeon.GetQuestIdList().FirstOrDefault();
         var challenge = new QuestModel { id = questId, dungeonId = dungeon.id, battleType = QuestModel.DamageChallengeType };
-        Owner.ChangeState(QuestStateType.Detail, new QuestContext(challenge) { IsDamageChallenge = true });
+        Owner.ChangeState(QuestStateType.Detail, new QuestContext(challenge));
     }
 
     static void OpenDisclaimerDialog(DungeonWarningModel warning) => Hub.OverContentParent.OpenWindow(new DisclaimerDialogContext(warning));

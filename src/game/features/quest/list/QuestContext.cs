@@ -15,9 +15,6 @@ public sealed partial class QuestContext : QuestCellContext
 
     public QuestModel Quest { get; }
 
-    /// <summary>A challenge has no quest list: back from its detail leads to the dungeons.</summary>
-    public bool IsDamageChallenge { get; init; }
-
     /// <summary>The dungeon's name and the quest's number in it.</summary>
     [PropertyName] public partial string Place { get; set; } = "";
 
