@@ -78,7 +78,7 @@ public sealed class Sprite
     public static Sprite Decode(ReadOnlySpan<byte> file, string name = "") =>
         TryDecode(file, name) ?? throw new InvalidDataException($"'{name}' is no picture that can be read.");
 
-    /// <summary>Null if the bytes are no picture.</summary>
+    /// <summary>Null if the bytes are no picture, or not a whole one.</summary>
     public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "")
     {
         using var bytes = SKData.CreateCopy(file);
@@ -99,8 +99,9 @@ public sealed class Sprite
 
         // Decoded now and into the screen's own byte order: a lazy or an RGBA picture is many times slower at every drawing.
         var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha));
-        return bitmap is null ? null : FromBitmap(bitmap, name, ArtPixelsPerUnit);
+        using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha));
+        bool isWhole = codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success;
+        return isWhole ? FromBitmap(bitmap, name, ArtPixelsPerUnit) : null;
     }
 
     /// <summary>

@@ -4,7 +4,13 @@ public class WebPictureTests : NetworkTest
 {
     const string Url = "https://news.example/festival.png";
 
-    public WebPictureTests() => Network.Usually = Replies.Bytes(Sprite.Generate(4, 2, (_, _) => default).ToPng());
+    readonly byte[] festival = Sprite.Generate(40, 20, (x, y) => new Color((byte)(x * 6), (byte)(y * 12), (byte)(x * y), 255)).ToPng();
+
+    public WebPictureTests()
+    {
+        SparingPictures.WaitUntilDrawn = false; // A game that nobody sees may have left it on: then a picture is only measured.
+        Network.Usually = Replies.Bytes(festival);
+    }
 
     [Fact]
     public void A_picture_is_downloaded_once_and_kept_for_as_long_as_somebody_looks_at_it()
@@ -17,7 +23,8 @@ public class WebPictureTests : NetworkTest
         LocalTextureCache.DeleteByTTL(TimeSpan.FromDays(14));
 
         Assert.Equal(2, Network.Sent.Count);
-        Assert.Equal([LocalTextureCache.PathForUrl(Url)], Directory.GetFiles(LocalTextureCache.RootDir));
+        string kept = Assert.Single(Directory.GetFiles(LocalTextureCache.RootDir));
+        Assert.Equal((LocalTextureCache.PathForUrl(Url), true), (kept, File.ReadAllBytes(kept).SequenceEqual(festival)));
     }
 
     [Fact]
@@ -31,7 +38,7 @@ public class WebPictureTests : NetworkTest
 
         int downloads = Network.Sent.Count;
         string kept = LocalTextureCache.PathForUrl(Url);
-        File.WriteAllBytes(kept, File.ReadAllBytes(kept)[..^10]);
+        File.WriteAllBytes(kept, festival[..(festival.Length / 2)]);
         Assert.Equal(("shown", "shown", downloads + 1), (Show(Url), Show(Url), Network.Sent.Count));
     }
 

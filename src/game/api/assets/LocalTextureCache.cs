@@ -4,8 +4,8 @@ using System.Text;
 namespace Quillmoor.Api;
 
 /// <summary>
-/// The pictures of news and notices, kept on the disk after their first download until nobody has looked for a while. Each lies behind its
-/// digest: half a picture would pass for a whole one.
+/// The pictures of news and notices, kept on the disk after their first download until nobody has looked for a while. Each file is a picture as
+/// it came, which any program can open.
 /// </summary>
 public static class LocalTextureCache
 {
@@ -78,7 +78,7 @@ public static class LocalTextureCache
         if (body.Length == 0) return new(Error: "downloaded data is empty");
         if (DecodedPictures.TryDecode(body) is not { } picture) return new(Error: "Texture LoadImage failed");
 
-        if (Failure(() => SafeFile.Write(path, SHA256.HashData(body), body)) is { } reason) Log.Warning($"Cache write failed: {reason}");
+        if (Failure(() => SafeFile.Write(path, body)) is { } reason) Log.Warning($"Cache write failed: {reason}");
         Failure(() => File.SetLastWriteTimeUtc(path, now));
         return new(picture);
     }
@@ -87,9 +87,7 @@ public static class LocalTextureCache
     {
         byte[] file = [];
         if (Failure(() => file = File.ReadAllBytes(path)) is { } reason) return new(Error: $"File read failed: {reason}");
-        byte[] body = file.Length > SHA256.HashSizeInBytes ? file[SHA256.HashSizeInBytes..] : [];
-        bool isWhole = file.AsSpan().StartsWith(SHA256.HashData(body));
-        if (isWhole && DecodedPictures.TryDecode(body) is { } picture)
+        if (DecodedPictures.TryDecode(file) is { } picture)
         {
             Failure(() => File.SetLastWriteTimeUtc(path, now));
             return new(picture);
