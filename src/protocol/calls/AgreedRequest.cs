@@ -18,6 +18,8 @@ public abstract class AgreedRequest : ApiRequest
     /// <summary>Who was the leader, if it gives monsters away: the player is asked about that one.</summary>
     public ulong? leaderId;
 
-    /// <summary>Whether a battle may end with it that is still being fought on another device.</summary>
+    /// <summary>
+    /// Whether a battle may end with it that is still being fought on another device. The game says no until its player has said yes.
+    /// </summary>
     public bool? endsBattle;
 }

@@ -33,7 +33,7 @@ sealed class ArenaEndpoints(Player player)
     public EventArenaBattleMatchingResponse Search(EventArenaBattleMatchingRequest request)
     {
         var matches = Arena.Of(player, request.pvpBattleEventId).Matches;
-        var pairing = matches.TryFind(KindOf(request.battleType), request.targetUserId, request.endsBattle == true);
+        var pairing = matches.TryFind(KindOf(request.battleType), request.targetUserId, request.endsBattle != false);
         if (pairing is not { } found) return new();
         return found.Into(new EventArenaBattleMatchingResponse { user = found.UserFor(player), userPvpBattleEvent = found.Standing });
     }

@@ -38,7 +38,7 @@ sealed class MatchEndpoints(Player player)
     public PvpBattleMatchingResponse Search(PvpBattleMatchingRequest request)
     {
         var matches = Season.Of(player, request.pvpBattleSeasonId).Matches;
-        var found = matches.Find(KindOf(request.battleType), request.targetUserId, request.endsBattle == true);
+        var found = matches.Find(KindOf(request.battleType), request.targetUserId, request.endsBattle != false);
         return found.Into(new PvpBattleMatchingResponse
         {
             user = found.UserFor(player),

@@ -11,7 +11,7 @@ sealed class QuestEndpoints(Player player)
     public QuestStartQuestResponse Start(QuestStartQuestRequest request)
     {
         var party = player.Parties.Owned(request.userMonsterPartyId);
-        var progress = run.Start(QuestOf(request.questId), party, request.endsBattle == true, request.energy);
+        var progress = run.Start(QuestOf(request.questId), party, request.endsBattle != false, request.energy);
         return WithParty(progress, new QuestStartQuestResponse
         {
             user = player.User(),

@@ -48,7 +48,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
 
     void RestoreStamina()
     {
-        if (request is { beginsQuest: true, endsBattle: not true }) new QuestRun(player).RequireNoneElsewhere();
+        if (request is { beginsQuest: true, endsBattle: false }) new QuestRun(player).RequireNoneElsewhere();
         var stamina = player.Stamina;
         if (stamina.Current >= stamina.Limit) throw Wasted();
         RequireAsShown(stamina.Current, stamina.Maximum, Stamina.SecondsPerPoint);

@@ -25,6 +25,12 @@ public sealed class QuestTests : ServerTest
         // The other device has lost an earlier battle, or says no to a question that has stood there since.
         other.Delete("/quest/deleteProgress");
         EndQuest(1, $"{run}:1:400:30");
+
+        StartQuest(1);
+        var begin = new QuestStartQuestRequest { questId = 1, userMonsterPartyId = Player.Parties[0].id, endsBattle = false };
+        AssertRefused(ServerErrorCode.BattleElsewhere, () => other.Post<QuestStartQuestResponse>("/quest/startQuest", begin));
+        begin.endsBattle = null; // An older build can't ask its player.
+        other.Post<QuestStartQuestResponse>("/quest/startQuest", begin);
     }
 
     [Fact]

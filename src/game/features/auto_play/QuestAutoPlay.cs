@@ -70,7 +70,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         using (new ConnectingScope())
         {
             // The player may be asked about a battle elsewhere: before a potion is drunk for this one, and only once.
-            bool? endsBattle = null;
+            bool endsBattle = false;
             yield return DrinkEnough(answer => endsBattle = answer);
             if (MissingStamina <= 0)
                 yield return QuestAttempt.Start(quest, () => hasStarted = true, hasBegun ? null : (cost, () => isTooDear = true), endsBattle);
@@ -105,16 +105,16 @@ public sealed class QuestAutoPlay : AutoPlayRun
         Share = picture => SnsShareManager.Instance.ShareAutoPlayResult(quest.GetName(), picture),
     };
 
-    /// <param name="onAnswer">Gets what the player has said about a battle elsewhere; null if there is none.</param>
-    IEnumerator DrinkEnough(Action<bool?> onAnswer)
+    /// <param name="onAnswer">Gets whether the player has said that a battle elsewhere may end.</param>
+    IEnumerator DrinkEnough(Action<bool> onAnswer)
     {
-        bool? endsBattle = null;
+        bool endsBattle = false;
         while (MissingStamina > 0 && AutoPlayController.RemainPotion > 0 && !CostsMore)
         {
             var potion = new ItemConsumeApi { Request = { beginsQuest = true, endsBattle = endsBattle } };
             yield return DrinkPotion(Hub.UpdateHeader, potion);
             if (!potion.Succeeded) yield break;
-            endsBattle = potion.Request.endsBattle;
+            endsBattle = potion.Request.endsBattle == true;
             onAnswer(endsBattle);
         }
     }

@@ -17,8 +17,8 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
     /// <param name="quest">The selected one.</param>
     /// <param name="started">Runs only if the server has agreed.</param>
     /// <param name="agreed">The stamina to which the player has said yes, and what to do if it costs more by now; null for any price.</param>
-    /// <param name="endsBattle">Whether the player has said that one on another device may end; null if they haven't been asked.</param>
-    public static IEnumerator Start(QuestModel quest, Action started, (int Cost, Action CostsMore)? agreed, bool? endsBattle = null)
+    /// <param name="endsBattle">Whether the player has said that one on another device may end.</param>
+    public static IEnumerator Start(QuestModel quest, Action started, (int Cost, Action CostsMore)? agreed, bool endsBattle = false)
     {
         while (Caches.Quest.IsGivingUp) yield return null;
         var start = new QuestStartQuestApi
