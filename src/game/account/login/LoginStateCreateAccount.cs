@@ -37,7 +37,6 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
 
         yield return LoginStateManager.Keep(user, register.Request.address, making.Result.PrivateKey, register.Answer.token);
         AnalyticsEvents.CreateAccount(Owner.AccountType, user.name);
-        StoreReviewManager.NoteTime();
         if (register.Answer.banRisemara)
             yield return Hub.OpenCommonDialog(new() { text = Texts.Get(AccountTexts.TooManyAccounts) });
         Owner.ChangeState(LoginStateType.Welcome);

@@ -33,8 +33,7 @@ public static class StoreReviewManager
         return Time.UtcNow < last.AddMonths(IntervalMonth);
     }
 
-    /// <summary>The common occasions now wait for a month. So they do when somebody begins, who has little to say yet.</summary>
-    public static void NoteTime()
+    static void NoteTime()
     {
         Preferences.SetString(LastTimeKey, Time.UtcNow.ToString(CultureInfo.InvariantCulture));
         Preferences.Save();
