@@ -22,11 +22,11 @@ public sealed partial class LanguageSelectionContext : Context
     {
         Close();
         var language = ToJapanese ? LanguageType.Ja : LanguageType.En;
-        GlobalCoroutine.Run(OnLanguageSelectionProcess(language, () =>
+        Hub.Leave(() => GlobalCoroutine.Run(OnLanguageSelectionProcess(language, () =>
         {
             Hub.CloseMenu();
             Hub.GoTo(SceneType.MainMenu);
-        }));
+        })));
     }
 
     [EventMethod] void SelectCancel() => Close();

@@ -39,11 +39,13 @@ public sealed partial class SystemManager : INavigation
     void INavigation.FadeIn(float seconds, bool showTip) => FadeController.FadeIn(seconds, showTip: showTip);
 
     /// <summary>For the header and the side menu, which lead away from any page.</summary>
-    void Leave(SceneType scene)
+    public void Leave(Action goOn)
     {
-        if (SceneLoader.Current?.AskBeforeLeaving is { } ask) ask(() => GoTo(scene));
-        else GoTo(scene);
+        if (SceneLoader.Current?.AskBeforeLeaving is { } ask) ask(goOn);
+        else goOn();
     }
+
+    void Leave(SceneType scene) => Leave(() => GoTo(scene));
 
     void GoBack(SceneType top, [CallerMemberName] string way = "")
     {
