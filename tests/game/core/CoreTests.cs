@@ -78,9 +78,10 @@ public sealed class CoreTests
 
     [Theory]
     [InlineData("https://example.org/help", true)]
+    [InlineData("mailto:help@example.org?device=PC", true)]
     [InlineData("file:///bin/sh", false)]
     [InlineData("calc.exe", false)]
-    public void Only_web_addresses_are_opened(string link, bool expected)
+    public void Only_web_and_mail_addresses_are_opened(string link, bool expected)
     {
         bool opened = false;
         using var stage = new TestStage(platform => platform with { OpenLink = _ => opened = true });
