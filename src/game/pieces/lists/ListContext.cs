@@ -192,7 +192,13 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     {
         SortKey = key;
         Sorting.Remember(key);
-        if (Sorting.ReversedAtFirst is not null) IsReverse = Sorting.RememberedReverse;
+        if (Sorting.ReversedAtFirst is { } reversed)
+        {
+            // Each order starts at its own beginning, whichever way the last one was turned.
+            IsReverse = key == reversed;
+            Sorting.RememberReverse(IsReverse);
+        }
+
         Load();
     }
 
