@@ -54,7 +54,8 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
             yield return logic.ExecuteTurn(confirmation);
         else logic.ExecuteTurn();
 
-        if (!logic.ExecutedProperly) pacing.PassOverNextPause();
+        // Whoever could not act, or has chosen to rest, costs the player no tap.
+        if (!logic.ExecutedProperly || context.ResultQueue.Count == 0) pacing.PassOverNextPause();
         yield return EndStep();
         if (unit is not null && battle.Guide is { } guide) yield return guide.TurnShown(unit);
     }
