@@ -8,7 +8,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
 {
     const float EggSeconds = 0.1f, PauseSeconds = 0.5f, ShakeSeconds = 1.2f;
     const float FanfareSeconds = 2.6f, GrandSeconds = 1;
-    const float HurriedSpeed = 4;
+    const float HurriedSpeed = 4, DoubleClickSeconds = 0.5f;
 
     readonly GachaProductionContext stage = new() { PerformanceId = Math.Clamp(answer.productionId, 1, 3) };
     readonly HashSet<int> met = [.. knownMonsterIds];
@@ -30,7 +30,9 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
 
     IEnumerator Hurriable(IEnumerator part)
     {
-        stage.SelectHurry = () => Time.Scale = HurriedSpeed;
+        // A double click's second half was meant for the acorn, too.
+        var doubleClick = new WaitForSeconds(DoubleClickSeconds);
+        stage.SelectHurry = () => Time.Scale = doubleClick.KeepWaiting ? 1 : HurriedSpeed;
         try
         {
             yield return part;
