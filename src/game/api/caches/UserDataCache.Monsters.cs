@@ -58,6 +58,9 @@ public sealed partial class UserDataCache
     {
         stars.Refill(stars.Renewed(received, row => row.id, (star, row) => star.Update(row)));
         KnowsAllStars = true;
+
+        // One that has come on another device has brought the record of the monster that it was.
+        if (stars.Exists(star => star.deleteFlag == 0 && GetUserMonster(star.userMonsterId) is null)) KnowsAllMonsters = false;
     }
 
     public void RemoveUserStars(ICollection<ulong> ids) => stars.RemoveAll(star => ids.Contains(star.id));
