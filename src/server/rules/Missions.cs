@@ -5,7 +5,7 @@ sealed class Missions(Player player)
 {
     static readonly TimeSpan UncollectedKeeps = TimeSpan.FromDays(30);
 
-    public IEnumerable<Mission> Running => Counting.Where(IsOpen);
+    public IEnumerable<Mission> Running => Counting.Where(mission => IsOpen(mission) && !IsOutOfReach(mission));
 
     public bool AnyToCollect => Running.Any(mission => StatusOf(mission) == UserMissionStatus.Achieved);
 
@@ -107,6 +107,10 @@ sealed class Missions(Player player)
     /// <summary>Whoever has begun a mission by themselves need not wait for it.</summary>
     bool IsOpen(Mission mission) =>
         mission.after == 0 || CountOf(mission) > 0 || StatusOf(player.Content.Home.Missions[mission.after]) != UserMissionStatus.NotAchieved;
+
+    /// <summary>While the arena is switched off, nobody can fight there. What was achieved before still pays.</summary>
+    bool IsOutOfReach(Mission mission) => mission.Action == MissionActionType.EventArena
+        && !Arena.IsSwitchedOn(player.Content) && StatusOf(mission) == UserMissionStatus.NotAchieved;
 
     UserMissionStatus StatusOf(Mission mission) =>
         WasPaid(mission) ? UserMissionStatus.ReceivedReward

@@ -194,6 +194,7 @@ public sealed class ArenaGameTests : IDisposable
         var settings = game.Server.Content.OperationConfig;
         settings.First(row => row.key == "EnableEventArena").value = "False";
         Master.SetOperationConfigs([.. settings]);
+        game.Do("tap Missions", "tap Limited", "don't see \"Lantern Night\"", "tap Back");
         game.Do("tap PvP", "wait for Parties", "wait 2s", "don't see EventArena");
         SystemManager.Instance.BackToEventArenaTop();
         game.Do("wait for #EVENT_ARENA_END_DIALOG", "tap #OK", "wait for Quest");
