@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>On what unfolds under a tapped line of a list: the list moves until line and answer are seen whole.</summary>
+/// <summary>On what appears in a line of a list, such as the answer to a question: the list moves until the line is seen whole.</summary>
 public sealed class Unfolding : Component
 {
     protected override void OnEnable() => StartCoroutine(ShowWhole());
