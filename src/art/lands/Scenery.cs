@@ -51,11 +51,9 @@ static class Scenery
         pen.Fill(Circle(-6, -30, 4) + Circle(8, -26, 3), White.Faded(.8));
     }
 
-    public static void Tree(Pen pen, Colour leaves) => Tree(pen, leaves, 0xB88A62);
-
-    static void Tree(Pen pen, Colour leaves, Colour bark)
+    public static void Tree(Pen pen, Colour leaves)
     {
-        pen.Soft(Blob("-34,10,.3 -16,-40 -20,-100 22,-100 18,-40 38,10,.3 14,4 0,12 -14,4"), bark);
+        pen.Soft(Blob("-34,10,.3 -16,-40 -20,-100 22,-100 18,-40 38,10,.3 14,4 0,12 -14,4"), 0xB88A62);
         Foliage(pen, (-92, -118), 68, leaves.Shade(.45));
         Foliage(pen, (90, -122), 70, leaves.Shade(.6));
         Foliage(pen, (-46, -176), 78, leaves);
@@ -153,17 +151,58 @@ static class Scenery
             pen.Fill(Cloud(x, y, size, size * .66, 9, .9), Wash.Down(White, shadow.Lit(1.6), shadow.Lit(.6)));
     }
 
-    /// <summary>The tree on which eggs ripen. At night they are its lamps.</summary>
+    /// <summary>The tree on which eggs ripen, and in whose hollow there is always light. At night the eggs are its lamps.</summary>
     public static void WorldTree(Pen pen, bool isNight = false)
     {
-        Tree(pen, isNight ? 0x5A7CB4 : 0x86CF78, isNight ? 0x7C6CA4 : 0xB88A62);
+        Colour leaves = isNight ? 0x5A7CB4 : 0x86CF78, bark = isNight ? 0x7C6CA4 : 0xB88A62;
+        Colour sunny = leaves.Mix(leaves.IsGreen ? 0xB4E86C : leaves.Lit(), .4);
+        Foliage(pen, (-100, -128), 64, leaves.Shade(.7));
+        Foliage(pen, (100, -130), 64, leaves.Shade(.85));
+        Foliage(pen, (0, -158), 98, leaves.Shade(.75));
+        Foliage(pen, (-112, -148), 54, leaves.Shade(.3));
+        Foliage(pen, (114, -150), 54, leaves.Shade(.45));
+        OldWood(pen, bark);
+        Hollow(pen, bark);
+        Foliage(pen, (62, -196), 72, leaves.Shade(.15));
+        Foliage(pen, (-60, -196), 74, leaves);
+        Foliage(pen, (0, -224), 74, sunny);
+
         Colour[] shells = [0xFFF3C9, 0xFFD9A8, 0xFFF3C9, 0xD8EEFF, 0xFFE08A, 0xFFD0D8];
-        foreach (var (egg, shell) in Knot.ParseAll("-70,-104 -26,-150 36,-120 84,-96 8,-196 66,-176").Zip(shells))
+        foreach (var (egg, shell) in Knot.ParseAll("-112,-112 -58,-160 50,-150 108,-112 0,-214 84,-200").Zip(shells))
         {
             if (isNight) pen.Fill(Circle(egg.X, egg.Y, 64), Wash.Glow(0xFFE8A8, .62));
             pen.Fill(Circle(egg.X, egg.Y, 22), Wash.Glow(0xFFFBD0, .7));
             pen.Fill(Motifs.Egg.At(egg.X, egg.Y, 21), Wash.Diagonal(White, shell, shell.Shade(.6)));
         }
+    }
+
+    /// <summary>Boughs that carry a crown, and roots among which an egg finds room.</summary>
+    static void OldWood(Pen pen, Colour bark)
+    {
+        string[] roots =
+            ["-6,-70 -14,-26 -46,2 -100,20", "6,-70 14,-26 48,0 98,16", "-8,-40 -18,6 -46,30", "8,-40 20,6 50,28", "0,-40 3,8 2,34"];
+        string[] boughs =
+            ["0,-56 -22,-106 -66,-122 -112,-146", "0,-56 24,-106 68,-124 114,-148", "-4,-70 -18,-130 -50,-190", "4,-70 20,-130 54,-190"];
+        var wood = roots.Select(root => Ribbon(root, 13, 14, 8, 2)).Concat(boughs.Select(bough => Ribbon(bough, 18, 12, 6, 1)))
+            .Aggregate((all, limb) => all + limb);
+        pen.Soft(wood, bark, () =>
+        {
+            foreach (var (index, x) in Spread(6, 7.5).Index())
+            {
+                Knot[] furrow = [(x * 4, 22), (x * 1.4, -16 - index % 2 * 8), (x, -56), (x * 1.5, -96 - index % 3 * 9)];
+                pen.Fill(Ribbon(furrow, .3, 1.6, 1.2, .3), bark.Shade(1.2).Faded(.4));
+            }
+        });
+    }
+
+    static void Hollow(Pen pen, Colour bark)
+    {
+        var hole = Symmetric("0,-72 10,-62 12,-47 8,-35,.6 0,-33");
+        pen.Fill(Oval(0, -52, 22, 32), Wash.Glow(0xFFE08A, .8));
+        pen.Line(hole, Wash.Diagonal(bark.Shade(.8), bark.Lit()), 7, blur: .7);
+        pen.Fill(hole, Wash.From((0, -42), 26, 0xFFF6C8, 0xFFD070, 0xE8904C));
+        using var inside = pen.Inside(hole);
+        pen.Line(hole.At(1.5, 2), bark.Shade(1.6).Faded(.7), 5, blur: 1.4);
     }
 
     public static void Fir(Pen pen, Colour needles)
