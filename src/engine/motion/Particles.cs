@@ -39,7 +39,7 @@ public sealed class Particles : Graphic, IAnimated
     public float Direction { get; set; }
     public float Spread { get; set; } = 360;
 
-    /// <summary>Shares out the spread among a burst like the spokes of a wheel.</summary>
+    /// <summary>Shares out the spread among a burst, so that it leaves no gap; where in its share each one flies is chance.</summary>
     public bool Even { get; set; }
 
     /// <summary>How far along its direction a particle is born, from any point of the object's rectangle.</summary>
@@ -154,7 +154,8 @@ public sealed class Particles : Graphic, IAnimated
     Particle Born(int number, Sprite sprite)
     {
         var chance = Chance.Looks;
-        float degrees = Direction + Spread * ((Even && number < Burst ? (number + 0.5f) / Burst : chance.Value) - 0.5f);
+        float place = Even && number < Burst ? (number + chance.Range(0.2f, 0.8f)) / Burst : chance.Value;
+        float degrees = Direction + Spread * (place - 0.5f);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         var way = new Vector2(sin, -cos);
         return new Particle
