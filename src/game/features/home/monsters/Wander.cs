@@ -1,10 +1,13 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Lets a monster hop about near its spot: a rest, a few hops, another rest.</summary>
+/// <summary>Lets a monster hop about near its spot: a rest, a few hops, now and then a greeting, another rest.</summary>
 public sealed class Wander : Component
 {
     const float HopSeconds = 0.42f, LandingSeconds = 0.08f, HopHeight = 14, HopLength = 22;
+    const float GreetingsPerStroll = 0.4f, SecondsOfGreeting = 1.3f;
     static readonly Vector2 Squashed = new(1.06f, 0.94f);
+
+    bool isResting;
 
     /// <summary>What turns, leaves the ground and squashes; the element itself only moves along.</summary>
     public SceneObject? Body { get; set; }
@@ -23,11 +26,38 @@ public sealed class Wander : Component
         body.Flip = chance.Value < 0.5f;
         while (true)
         {
+            isResting = true;
             yield return new WaitForSeconds(chance.Range(1f, 6f));
+            isResting = false;
             float way = chance.Range(-Range, Range) - Object.X;
             int hops = (int)MathF.Ceiling(Math.Abs(way) / HopLength);
             body.Flip = way > 0;
             for (int hop = 0; hop < hops; hop++) yield return Hop(body, way / hops);
+            if (chance.Value < GreetingsPerStroll && Nearest() is { isResting: true, Body: { } other } friend)
+                yield return Greet(body, friend, other);
+        }
+    }
+
+    /// <summary>Everybody has a spot in one of the garden's rows.</summary>
+    Wander? Nearest() => Object.Parent?.Parent?.Parent?.AllInChildren<Wander>().Where(friend => friend != this).MinBy(DistanceTo);
+
+    float DistanceTo(Wander friend) => Vector2.Distance(friend.Object.WorldPosition, Object.WorldPosition);
+
+    /// <summary>They turn to each other and laugh.</summary>
+    IEnumerator Greet(SceneObject body, Wander friend, SceneObject other)
+    {
+        body.Flip = friend.Object.WorldPosition.X > Object.WorldPosition.X;
+        other.Flip = !body.Flip;
+        MonsterFace[] faces = [.. body.AllInChildren<MonsterFace>(), .. other.AllInChildren<MonsterFace>()];
+        foreach (var face in faces) face.IsGlad = true;
+        try
+        {
+            yield return Hop(body, 0);
+            yield return new WaitForSeconds(SecondsOfGreeting);
+        }
+        finally
+        {
+            foreach (var face in faces) face.IsGlad = false;
         }
     }
 
