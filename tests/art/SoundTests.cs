@@ -42,6 +42,14 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void Whoever_blows_slurs_steps_and_tongues_leaps_and_repeated_notes()
+    {
+        const string Bar = "c5 d5 d5 g5 f#5 . e5 f5";
+        var score = ScoreReader.Read("test", $"piece Test\nbar 1000\nvoice a flute\nvoice b harp\na: {Bar}\nb: {Bar}").Single();
+        Assert.Equal([1, 4, 6], score.Notes.Index().Where(each => each.Item.IsSlurred).Select(each => each.Index));
+    }
+
+    [Fact]
     public void Equal_notes_are_no_copies_of_one_wave()
     {
         const int Second = Instrument.Rate, Heard = Second / 4, Latest = Second / 100;
@@ -140,7 +148,8 @@ public sealed class SoundTests
         [
             score, score with { Seconds = 2 }, score with { Entry = 1 }, score with { Loudness = 0.5f }, score with { Room = 0.5f },
             Begin(first with { Pitch = 60 }), Begin(first with { Start = 0.1 }), Begin(first with { Length = 0.1 }),
-            Begin(first with { Strength = 0.1f }), Begin(first with { Voice = voice with { Instrument = Orchestra.All["harp"] } }),
+            Begin(first with { Strength = 0.1f }), Begin(first with { IsSlurred = true }),
+            Begin(first with { Voice = voice with { Instrument = Orchestra.All["harp"] } }),
             Begin(first with { Voice = voice with { Level = 0.1f } }), Begin(first with { Voice = voice with { Pan = 0.5f } }),
         ];
         Assert.Distinct(scores.Select(each => new SoundDraft(each, loops: true).Fingerprint).Append(new SoundDraft(score, loops: false).Fingerprint));

@@ -68,6 +68,9 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>The finger or hammer that starts a note: a moment of noise, around so many kilohertz whatever the pitch.</summary>
     public Overtone Touch { get; init; }
 
+    /// <summary>Whether a player can go on to the next note in one breath, <see cref="Slurred"/>.</summary>
+    public bool IsBlown { get; init; }
+
     /// <summary>A softer note is also duller: its overtones lose this share of that difference once more, for each octave.</summary>
     public float Temper { get; init; } = 0.4f;
 
@@ -82,6 +85,9 @@ sealed record Instrument(params Overtone[] Overtones)
 
     /// <summary>How far to the right a note is heard that is an octave higher: keys and harp strings lie side by side.</summary>
     public float Breadth { get; init; }
+
+    /// <summary>The tongue doesn't start the note. It comes as the one before goes, and the overtones are there already.</summary>
+    public Instrument Slurred() => this with { Touch = default, Attack = Release / 2, Bloom = 0 };
 
     /// <summary>How hard a note of this strength is played. Notes within a decibel of that can share their takes.</summary>
     public float ForceOf(float strength) => MathF.Pow(10, MathF.Round(20 * Temper * MathF.Log10(strength)) / 20);

@@ -26,9 +26,17 @@ static class Orchestra
 
         // Blown and bowed: they hold.
         ["flute"] = new([new(2, 0.12f), new(3, 0.05f), .. Series(14, level: 0.52f, slope: 1.6f)])
-        { Attack = 0.04f, Vibrato = 0.004f, Bloom = 0.6f, Shimmer = 0.09f, Breath = new(10, 0.07f), Touch = new(7, 0.1f, 0.03f) },
+        {
+            Attack = 0.04f,
+            Vibrato = 0.004f,
+            Bloom = 0.6f,
+            Shimmer = 0.09f,
+            Breath = new(10, 0.07f),
+            Touch = new(7, 0.1f, 0.03f),
+            IsBlown = true,
+        },
         ["horn"] = new(Series(28, level: 0.42f, slope: 1.2f, decay: 1.6f))
-        { Attack = 0.025f, Vibrato = 0.003f, Bloom = 0.8f, Shimmer = 0.05f, Touch = new(1.5f, 0.06f, 0.015f) },
+        { Attack = 0.025f, Vibrato = 0.003f, Bloom = 0.8f, Shimmer = 0.05f, Touch = new(1.5f, 0.06f, 0.015f), IsBlown = true },
         ["strings"] = new(Series(32, level: 0.2f, slope: 1.15f))
         {
             Attack = 0.3f,

@@ -87,12 +87,13 @@ sealed class Recording
         var groups =
             from note in score.Notes
             let instrument = note.Voice.Instrument
-            group note by (instrument, note.Pitch, Length: Math.Round(note.Length, 4), Force: instrument.ForceOf(note.Strength)) into alike
+            let length = Math.Round(note.Length, 4)
+            group note by (instrument, note.Pitch, length, Force: instrument.ForceOf(note.Strength), note.IsSlurred) into alike
             from takes in alike.Index().GroupBy(each => each.Index % alike.Key.instrument.Takes, each => each.Item)
             select (alike.Key, Take: takes.Key, Notes: takes);
-        foreach (var ((instrument, pitch, length, force), take, notes) in groups)
+        foreach (var ((instrument, pitch, length, force, isSlurred), take, notes) in groups)
         {
-            float[] fromLeft = instrument.Play(pitch, length, force, take);
+            float[] fromLeft = (isSlurred ? instrument.Slurred() : instrument).Play(pitch, length, force, take);
             float[] fromRight = instrument.IsSection ? instrument.Play(pitch, length, force, take, fromRight: true) : fromLeft;
             foreach (var note in notes)
             {

@@ -5,8 +5,8 @@ namespace Quillmoor.Art;
 /// </summary>
 sealed record Voice(Instrument Instrument, float Level, float Pan, int Floor);
 
-/// <summary>Times are seconds.</summary>
-sealed record Note(Voice Voice, int Pitch, double Start, double Length, float Strength);
+/// <summary>Times are seconds. A slurred note goes on in the breath of the one before.</summary>
+sealed record Note(Voice Voice, int Pitch, double Start, double Length, float Strength, bool IsSlurred = false);
 
 /// <summary>A piece of music or a sound effect, as notes. <paramref name="Loudness"/> is a share of the usual.</summary>
 sealed record Score(string Name, IReadOnlyList<Note> Notes, double Seconds, float Loudness, float Room)

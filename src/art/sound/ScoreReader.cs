@@ -169,7 +169,7 @@ sealed class ScoreReader
         Swell(phrase);
     }
 
-    /// <summary>Shapes what a voice has played since its last rest.</summary>
+    /// <summary>Shapes what a voice has played since its last rest. Whoever blows slurs what goes by steps.</summary>
     void Swell(int first)
     {
         if (first == notes.Count) return;
@@ -178,7 +178,12 @@ sealed class ScoreReader
         for (int i = first; i < notes.Count; i++)
         {
             float height = (float)Math.Sin(Math.PI * (notes[i].Start - start) / seconds) - 0.5f;
-            notes[i] = notes[i] with { Strength = notes[i].Strength * Gain(most * height) };
+            bool isStep = i > first && Math.Abs(notes[i].Pitch - notes[i - 1].Pitch) is 1 or 2;
+            notes[i] = notes[i] with
+            {
+                Strength = notes[i].Strength * Gain(most * height),
+                IsSlurred = isStep && notes[i].Voice.Instrument.IsBlown,
+            };
         }
     }
 

@@ -24,7 +24,7 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
     {
         Note Play(string instrument, double start, double length) =>
             new(new Voice(Orchestra.All[instrument], 1, 0.5f, 0), Pitch: 57, start, length, Strength: 1);
-        Note[] notes = [Play("strings", 0, 3), Play("drum", 1, 0.2), Play("drum", 2, 0.2)];
+        Note[] notes = [Play("strings", 0, 3), Play("horn", 0, 1) with { IsSlurred = true }, Play("drum", 1, 0.2), Play("drum", 2, 0.2)];
         return string.Concat(new[] { 0.5f, 2 }
             .Select(loudness => Hash(new Recording(new Score("", notes, Seconds: 4, loudness, Room: 0.2f)).ToWav(loops: true))));
     });
@@ -37,9 +37,9 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
         {
             var text = new StringBuilder(SoundCheck.Value)
                 .Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Entry} {score.Loudness} {score.Room}");
-            foreach (var (voice, pitch, start, length, strength) in score.Notes)
+            foreach (var (voice, pitch, start, length, strength, isSlurred) in score.Notes)
                 text.Append(CultureInfo.InvariantCulture,
-                    $"|{TuningNotes.Value[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length}");
+                    $"|{TuningNotes.Value[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length} {isSlurred}");
             return Hash(Encoding.UTF8.GetBytes(text.ToString()));
         }
     }
