@@ -25,6 +25,15 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void Players_linger_where_a_section_begins_and_ends_and_it_lasts_as_long_as_ever()
+    {
+        const string Section = "chords: C | C | C | C\na: c5";
+        var score = ScoreReader.Read("test", $"piece Test\nbar 1000\nbreath 0.1\nvoice a flute\n{Section}\n{Section}").Single();
+        Assert.Equal([0, 1.064, 2, 2.936, 4, 5.064, 6, 6.936], score.Notes.Select(note => Math.Round(note.Start, 3)));
+        Assert.Equal(8, score.Seconds);
+    }
+
+    [Fact]
     public void Marks_make_all_louder_or_softer_and_the_last_swell_leads_to_the_beginning()
     {
         const string Marked = "chords: p C | < C | C | f C | C > C | C";

@@ -17,13 +17,14 @@ sealed class ScoreReader
     const float Swelling = 3, LongPhrase = 4;
 
     const double GraceSeconds = 0.07;
-    const float MostBarSeconds = 60;
+    const float MostBarSeconds = 60, MostBreath = 0.2f;
 
     readonly Dictionary<string, Voice> voices = [];
     readonly List<Note> notes = [];
+    readonly List<(double Start, double Seconds)> sections = [];
     readonly Dynamics dynamics = new();
     string name = "";
-    double barSeconds = 1, sectionStart, swing = 0.5, entry;
+    double barSeconds = 1, sectionStart, swing = 0.5, breath, entry;
     double? beats;
     float loudness = 1, room = 0.2f;
     Chord[][] chords = [];
@@ -63,10 +64,18 @@ sealed class ScoreReader
             float octaves = (float)(note.Pitch - middles[note.Voice]) / 12;
             return note with
             {
+                Start = Breathed(note.Start),
                 Strength = note.Strength * Gain(Climbing * octaves + dynamics.At(note.Start, End)),
                 Voice = note.Voice with { Pan = Math.Clamp(note.Voice.Pan + note.Voice.Instrument.Breadth * octaves, -1, 1) },
             };
         })];
+    }
+
+    /// <summary>Players linger where a section begins and ends, and make up for it in its middle.</summary>
+    double Breathed(double time)
+    {
+        var (start, seconds) = sections.FindLast(section => section.Start <= time);
+        return seconds == 0 ? time : time + breath * seconds / Math.Tau * Math.Sin(Math.Tau * (time - start) / seconds);
     }
 
     static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
@@ -100,6 +109,7 @@ sealed class ScoreReader
                 swing = Number(share);
                 if (swing is not (> 0 and < 1)) throw new FormatException("The swing is the first half's share of a beat, such as 0.6.");
                 break;
+            case ["breath", var share]: breath = Number(share, MostBreath); break;
             case ["bar", var milliseconds]: SetBar(Number(milliseconds) / 1000); break;
             case ["loudness", var share]: loudness = Number(share, most: 2); break;
             case ["room", var share]: room = Number(share, most: 1); break;
@@ -109,7 +119,7 @@ sealed class ScoreReader
                 break;
             default:
                 throw new FormatException(
-                    "A line is one of: piece, tempo N in N, swing, bar, loudness, room, voice, entry, chords:, or a voice with a colon.");
+                    "A line is one of: piece, tempo N in N, swing, breath, bar, loudness, room, voice, entry, chords: or NAME:.");
         }
     }
 
@@ -134,6 +144,7 @@ sealed class ScoreReader
         chords = [.. bars.Select((bar, index) =>
             dynamics.Take(bar, sectionStart + index * barSeconds, barSeconds).Select(Chord.Parse).ToArray())];
         sectionBars = chords.Length;
+        sections.Add((sectionStart, End - sectionStart));
     }
 
     /// <summary>A line shorter than the section's chords is repeated.</summary>
