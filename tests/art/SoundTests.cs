@@ -172,11 +172,12 @@ public sealed class SoundTests
     [InlineData("chords: f C | < F | p G", "'<' can't lead to 'p'")]
     [InlineData("chords: p | C", "'p' needs a chord")]
     [InlineData("swing 60", "share of a beat")]
+    [InlineData("c: c4", "bars in this section already")]
     public void A_mistake_names_its_line(string line, string expected)
     {
-        var mistake =
-            Assert.Throws<TableException>(() => ScoreReader.Read("test", $"piece Test\nvoice a flute\nchords: C | F | G\n{line}"));
-        Assert.StartsWith("test(4)", mistake.Message);
+        const string Before = "piece Test\nvoice a flute\nvoice c flute\nchords: C | F | G\nc: c4\n";
+        var mistake = Assert.Throws<TableException>(() => ScoreReader.Read("test", Before + line));
+        Assert.StartsWith("test(6)", mistake.Message);
         Assert.Contains(expected, mistake.Message);
     }
 

@@ -20,6 +20,7 @@ sealed class ScoreReader
     const float MostBarSeconds = 60, MostBreath = 0.2f;
 
     readonly Dictionary<string, Voice> voices = [];
+    readonly HashSet<string> playing = [];
     readonly List<Note> notes = [];
     readonly List<(double Start, double Seconds)> sections = [];
     readonly Dynamics dynamics = new();
@@ -95,6 +96,7 @@ sealed class ScoreReader
         if (line.Split(':', 2) is [var player, var bars])
         {
             if (player == "chords") BeginSection(Bars(bars));
+            else if (!playing.Add(player)) throw new FormatException($"'{player}' has its bars in this section already.");
             else Play(voices.GetValueOrDefault(player) ?? throw new FormatException($"No voice is called '{player}'."), Bars(bars));
             return;
         }
@@ -145,6 +147,7 @@ sealed class ScoreReader
             dynamics.Take(bar, sectionStart + index * barSeconds, barSeconds).Select(Chord.Parse).ToArray())];
         sectionBars = chords.Length;
         sections.Add((sectionStart, End - sectionStart));
+        playing.Clear();
     }
 
     /// <summary>A line shorter than the section's chords is repeated.</summary>
