@@ -23,6 +23,7 @@ sealed class EggHatching(MainMenuStateManager home)
         home.Field.Take(place);
         var newRank = home.Report.Count(egg);
         effects.Crack(nest, shell);
+        SoundManager.Instance.PlaySE(egg is null ? SEType.Crack : FilledEggCracks[Chance.Looks.Range(0, FilledEggCracks.Length)]);
         Hub.PerformExpUpEffect();
         if (newRank is not null)
         {
@@ -32,12 +33,10 @@ sealed class EggHatching(MainMenuStateManager home)
 
         if (egg is null)
         {
-            SoundManager.Instance.PlaySE(SEType.Crack);
             IHomeGuide.Current?.PlainEggHatched();
             yield break;
         }
 
-        SoundManager.Instance.PlaySE(FilledEggCracks[Chance.Looks.Range(0, FilledEggCracks.Length)]);
         if (egg.IsOfTheTree)
         {
             yield return HatchTreeEgg(egg, nest);
