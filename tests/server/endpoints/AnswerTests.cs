@@ -190,8 +190,10 @@ public sealed class AnswerTests : ServerTest
             where counts.Sum() == 0
             select $"No mission counts {counts.Key}"));
         mistakes.UnionWith(fields.Contradictions);
-        Assert.Empty(mistakes);
-        Assert.Empty(fields.Twins(filled.Where(field => !tableRows.Contains(field.DeclaringType))).Except(Alike.Split('\n')));
+        AssertNone(mistakes, "Answers have contradicted the books, each other or good sense");
+        AssertNone(
+            fields.Twins(filled.Where(field => !tableRows.Contains(field.DeclaringType))).Except(Alike.Split('\n')),
+            "These said the same in every answer, so one may be filled with the other's value. If that is meant, list them as Alike");
         var expected = Silent.Split('\n').Select(line => line.Split(": ")).ToLookup(line => line[0], line => line[1].Split(' '));
         var silent =
             from type in heard.Except(tableRows)
@@ -200,7 +202,7 @@ public sealed class AnswerTests : ServerTest
             where unexpected != ""
             orderby type.Name
             select $"{type.Name}: {unexpected}";
-        Assert.True(!silent.Any(), $"No answer fills these. If that is meant, list them as Silent:\n{string.Join('\n', silent)}");
+        AssertNone(silent, "No answer fills these. If that is meant, list them as Silent");
 
         language = LanguageType.Ja;
         Player.Ask(player =>
@@ -209,8 +211,11 @@ public sealed class AnswerTests : ServerTest
             return 0;
         });
         foreach (var handler in handlers.Where(handler => handler.IsDefined(typeof(GetAttribute)))) AskAll(handler);
-        Assert.Empty(mistakes);
+        AssertNone(mistakes, "In Japanese, answers have contradicted the books, each other or good sense");
     }
+
+    static void AssertNone(IEnumerable<string> found, string meaning) =>
+        Assert.True(!found.Any(), $"{meaning}:\n{string.Join('\n', found)}");
 
     void AskAll(MethodInfo handler)
     {
