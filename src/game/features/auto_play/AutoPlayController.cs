@@ -1,22 +1,24 @@
 namespace Quillmoor.Screens;
 
 /// <summary>
-/// The counters and potions of the run that the game plays by itself. It has no loop: the states of a battle ask it whether to go on.
+/// Whether the game plays by itself, and which run that is. It has no loop: the states of a battle ask it whether to go on.
 /// </summary>
 public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>, IUpdate, IAutoPlay
 {
     bool isPlaying, canPlaying, reportedCanPlaying;
-    int potionItemId, potionTargetId, remainPotion, remainPotionMax;
-    int totalWinCount, totalLoseCount, loseCount;
+    int potionItemId, potionTargetId;
     Action<bool>? canAutoChangeCallback;
     AutoPlayRun? run;
 
-    // A float that sums frames is minutes off after a day.
-    double elapsedTime;
+    // Those of the latest run, also after its end.
+    AutoPlayCounts counts = new();
 
     public static new AutoPlayController Instance => Create();
 
     public static bool IsPlaying { get => Instance.isPlaying; internal set => Instance.isPlaying = value; }
+
+    /// <summary>The run from its start until its result panel has closed: a battle that is settled behind the panel still counts.</summary>
+    public static AutoPlayRun? Run { get => Instance.run; internal set => Instance.run = value; }
 
     /// <summary>Every player may, once their data has come.</summary>
     public static bool CanPlaying { get => Instance.canPlaying; set => Instance.canPlaying = value; }
@@ -30,29 +32,30 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
 
     public static int PotionItemId { get => Instance.potionItemId; set => Instance.potionItemId = value; }
     public static int PotionTargetId { get => Instance.potionTargetId; set => Instance.potionTargetId = value; }
-    public static int RemainPotion { get => Instance.remainPotion; set => Instance.remainPotion = value; }
-    public static int RemainPotionMax { get => Instance.remainPotionMax; set => Instance.remainPotionMax = value; }
 
-    public static int TotalWinCount { get => Instance.totalWinCount; set => Instance.totalWinCount = value; }
-    public static int TotalLoseCount { get => Instance.totalLoseCount; set => Instance.totalLoseCount = value; }
-
-    /// <summary>Defeats since the last win.</summary>
-    public static int LoseCount { get => Instance.loseCount; set => Instance.loseCount = value; }
-
-    /// <summary>Seconds of real time.</summary>
-    public static float ElapsedTime { get => (float)Instance.elapsedTime; set => Instance.elapsedTime = value; }
-
-    /// <summary>The run from its start until its result panel has closed: a battle that is settled behind the panel still counts.</summary>
-    public static AutoPlayRun? Run { get => Instance.run; internal set => Instance.run = value; }
+    // Other programs and tools know the run's counts by these names. A run itself has them as its Counts.
+    public static int RemainPotion { get => Instance.counts.Potions; set => Instance.counts.Potions = value; }
+    public static int RemainPotionMax { get => Instance.counts.PotionsAtFirst; set => Instance.counts.PotionsAtFirst = value; }
+    public static int TotalWinCount { get => Instance.counts.Wins; set => Instance.counts.Wins = value; }
+    [UnusedByGame] public static int TotalLoseCount { get => Instance.counts.Losses; set => Instance.counts.Losses = value; }
+    [UnusedByGame] public static int LoseCount { get => Instance.counts.LossesInARow; set => Instance.counts.LossesInARow = value; }
+    [UnusedByGame] public static float ElapsedTime { get => (float)Instance.counts.Seconds; set => Instance.counts.Seconds = value; }
 
     bool IAutoPlay.IsPlaying => isPlaying;
 
-    bool IAutoPlay.HasJustBegun => isPlaying && totalWinCount + totalLoseCount == 0;
+    bool IAutoPlay.HasJustBegun => isPlaying && counts.Wins + counts.Losses == 0;
 
     bool IAutoPlay.ShowsResult => run is { ShowsResult: true };
 
     public static AutoPlayController Create() =>
         InstanceOrNull ?? new SceneObject(nameof(AutoPlayController)).Add(new AutoPlayController { dontDestory = true });
+
+    internal static void Begin(AutoPlayRun run)
+    {
+        Instance.run = run;
+        Instance.counts = run.Counts;
+        Instance.isPlaying = true;
+    }
 
     /// <inheritdoc cref="IAutoPlay.PressAfter"/>
     public static IEnumerator PressAfter(float seconds, Action press)
@@ -73,14 +76,14 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
         potion.Request.targetId = (ulong)potionTargetId;
         return potion.SendRequest(_ =>
         {
-            remainPotion--;
+            counts.Potions--;
             callback.SafeInvoke();
         });
     }
 
     public void Update()
     {
-        if (isPlaying) elapsedTime += Time.UnscaledDeltaTime;
+        if (isPlaying) counts.Seconds += Time.UnscaledDeltaTime;
         run?.Update();
 
         if (canPlaying == reportedCanPlaying) return;

@@ -1,5 +1,3 @@
-using static Quillmoor.Screens.AutoPlayController;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Why a run can't go on, in words for the player.</summary>
@@ -27,24 +25,21 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
 
     public AutoPlayContext Overlay => overlay;
 
+    public AutoPlayCounts Counts { get; } = new();
+
     public bool ShowsResult => result is { IsShow: true, IsOnScreen: true };
 
     /// <param name="potions">How many the run may drink.</param>
     public void StartAutoPlay(int potions)
     {
-        if (IsPlaying) throw new InvalidOperationException("Another run of auto-play has not ended.");
-        Run = this;
-        IsPlaying = true;
-        TotalWinCount = 0;
-        TotalLoseCount = 0;
-        LoseCount = 0;
-        ElapsedTime = 0;
-        RemainPotion = potions;
-        RemainPotionMax = potions;
+        if (AutoPlayController.IsPlaying) throw new InvalidOperationException("Another run of auto-play has not ended.");
+        Counts.Potions = potions;
+        Counts.PotionsAtFirst = potions;
+        AutoPlayController.Begin(this);
         Stage.Current.KeepsDisplayAwake = true;
 
         overlay.SelectStop = StopByHand;
-        overlay.ShowCounters();
+        ShowCounters();
         UpdateOverlay();
         Hub.DialogContentParent.OpenWindow(overlay, "AutoPlay");
     }
@@ -60,8 +55,8 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
     public void AutoPlayAddWinCount(EggHatchResultModel[] hatchResults, RewardItemModel[] rewardItems)
     {
         isFighting = false;
-        TotalWinCount++;
-        LoseCount = 0;
+        Counts.Wins++;
+        Counts.LossesInARow = 0;
         overlay.AddAutoPlayReward(hatchResults, rewardItems);
         ShowCounters();
     }
@@ -69,8 +64,8 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
     public void AutoPlayAddLoseCount()
     {
         isFighting = false;
-        TotalLoseCount++;
-        LoseCount++;
+        Counts.Losses++;
+        Counts.LossesInARow++;
         ShowCounters();
     }
 
@@ -96,7 +91,7 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
     public void StopAutoPlay()
     {
         Stage.Current.KeepsDisplayAwake = false;
-        IsPlaying = false;
+        AutoPlayController.IsPlaying = false;
         overlay.IsPlaying = false;
         if (overlay.IsOnScreen) overlay.Close();
     }
@@ -112,7 +107,7 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
     /// <param name="drunk">Runs only if the server has agreed.</param>
     /// <param name="potion">Says what else the server has to know.</param>
     public IEnumerator DrinkPotion(Action? drunk = null, ItemConsumeApi? potion = null) =>
-        Instance.UsePotion(potion ?? new(), overlay.ShowCounters + drunk);
+        AutoPlayController.Instance.UsePotion(potion ?? new(), ShowCounters + drunk);
 
     internal void Update()
     {
@@ -120,7 +115,7 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
         if (overlay.IsPlaying && !overlay.IsOnScreen) StopAutoPlay();
 
         if (overlay.IsPlaying) UpdateOverlay();
-        else if (!ShowsResult) Run = null;
+        else if (!ShowsResult) AutoPlayController.Run = null;
     }
 
     /// <summary>In every frame: the energy, and whatever else only this kind of run shows.</summary>
@@ -139,9 +134,9 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
 
     void ShowCounters()
     {
-        overlay.ShowCounters();
+        overlay.Show(Counts);
         if (result is null) return;
-        result.Show(fighting, overlay.Rewards);
+        result.Show(Counts, fighting, overlay.Rewards);
         result.IsBattleLeft = isFighting && isStoppedByHand;
     }
 

@@ -41,7 +41,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
     {
         if (!quest.IsDuration()) return QuestEnded;
         if (User.IsMonsterBoxFull) return AutoPlayStop.BoxFull;
-        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Get(AutoPlayTexts.ThreeDefeats));
+        if (Counts.LossesInARow >= DefeatsInARow) return new(Texts.Get(AutoPlayTexts.ThreeDefeats));
         return MissingStamina > StaminaInPotions ? AutoPlayStop.OutOf(Texts.Get("STAMINA")) : null;
     }
 

@@ -26,8 +26,8 @@ public sealed class EventArenaAutoPlay(UserMonsterPartyModel party) : AutoPlayRu
     public override AutoPlayStop? FindStop()
     {
         if (User.IsMonsterBoxFull) return AutoPlayStop.BoxFull;
-        if (NeedsPotion && AutoPlayController.RemainPotion == 0) return AutoPlayStop.OutOf(Texts.Get(LeagueTexts.BattleEnergy));
-        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Format(AutoPlayTexts.DefeatsInARow, DefeatsInARow));
+        if (NeedsPotion && Counts.Potions == 0) return AutoPlayStop.OutOf(Texts.Get(LeagueTexts.BattleEnergy));
+        if (Counts.LossesInARow >= DefeatsInARow) return new(Texts.Format(AutoPlayTexts.DefeatsInARow, DefeatsInARow));
 
         // The server's refusal would lead away, and take the result panel with it.
         return Pvp.ActiveEventArena?.IsDurationBattle() is true ? null : new(Texts.Get("EVENTARENA_AUTOPLAY_CLOSED"));

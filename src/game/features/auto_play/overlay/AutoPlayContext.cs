@@ -76,11 +76,11 @@ public partial class AutoPlayContext : Context
         SelectRanking = () => Hub.OpenEvolutionItemRanking(evolutionItemId);
     }
 
-    public void ShowCounters()
+    public void Show(AutoPlayCounts counts)
     {
-        WinText = Texts.Format("AUTOPLAY_WIN", AutoPlayController.TotalWinCount);
-        LoseText = Texts.Format("AUTOPLAY_LOSE", AutoPlayController.TotalLoseCount);
-        PotionCount = $"{AutoPlayController.RemainPotion}/{AutoPlayController.RemainPotionMax}";
+        WinText = Texts.Format("AUTOPLAY_WIN", counts.Wins);
+        LoseText = Texts.Format("AUTOPLAY_LOSE", counts.Losses);
+        PotionCount = $"{counts.Potions}/{counts.PotionsAtFirst}";
     }
 
     public void ShowStamina(int stamina, int maximum)

@@ -54,14 +54,12 @@ public partial class AutoPlayResultContext : Context
     public static string FormatTime(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 
     /// <summary>The run as it stands now.</summary>
-    public void Show(UserMonsterPartyModel party, IEnumerable<AutoPlayRewardContext> rewards)
+    public void Show(AutoPlayCounts counts, UserMonsterPartyModel party, IEnumerable<AutoPlayRewardContext> rewards)
     {
-        int wins = AutoPlayController.TotalWinCount;
-        int losses = AutoPlayController.TotalLoseCount;
-        WinText = Texts.Format("AUTOPLAY_WIN", wins);
-        LoseText = Texts.Format("AUTOPLAY_LOSE", losses);
-        WinRateText = Texts.Format("AUTOPLAYRESULT_WINRATE", FormatWinRate(wins, losses));
-        TimeText = Texts.Format("AUTOPLAYRESULT_TIME", FormatTime((int)AutoPlayController.ElapsedTime));
+        WinText = Texts.Format("AUTOPLAY_WIN", counts.Wins);
+        LoseText = Texts.Format("AUTOPLAY_LOSE", counts.Losses);
+        WinRateText = Texts.Format("AUTOPLAYRESULT_WINRATE", FormatWinRate(counts.Wins, counts.Losses));
+        TimeText = Texts.Format("AUTOPLAYRESULT_TIME", FormatTime((int)counts.Seconds));
 
         var formation = PartyFormation.Of(party);
         Formation = formation.Model;
