@@ -1,7 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>
-/// Nothing in the game uses it, so how the game behaves is decided elsewhere. It is there for tools, add-ons and tests, which call it by
+/// Nothing in the game uses it, so how the game behaves is decided elsewhere. It is kept for other programs and tools, which call it by
 /// name. The build fails when the game uses it after all: then take this mark away.
 /// </summary>
 [AttributeUsage(
