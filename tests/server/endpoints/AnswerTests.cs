@@ -66,7 +66,7 @@ public sealed class AnswerTests : ServerTest
         WorldTreeUpdateStatusResponse: hatchResults showBanAlertForAddCount
         """;
 
-    /// <summary>The fields that may always say the same.</summary>
+    /// <summary>Fields of one row that may have the same value in every answer, such as createdAt and updatedAt.</summary>
     const string Alike = """
         ActivePvpBattleSeasonModel: startAt freeBattleStartAt rankingStartAt
         GachaArticleModel: gachaId articleId
@@ -100,10 +100,10 @@ public sealed class AnswerTests : ServerTest
     readonly ToldFields fields = new();
     readonly SortedSet<string> mistakes = [];
 
-    /// <summary>What the player reads.</summary>
+    /// <summary>The player's.</summary>
     LanguageType language = LanguageType.En;
 
-    /// <summary>Of the arena's matches, and of ranked ones.</summary>
+    /// <summary>How many turns a match may last, as the first answer says: in the arena (true) and in ranked matches (false).</summary>
     readonly Dictionary<bool, object?> turnLimits = [];
 
     public AnswerTests()
@@ -322,7 +322,7 @@ public sealed class AnswerTests : ServerTest
         }
     }
 
-    /// <summary>What the request has named under the name of this field.</summary>
+    /// <summary>What the request says in its field of the same name, such as the questId of the quest that was asked for.</summary>
     object? AskedFor(FieldInfo field) =>
         field.Name.EndsWith("Id", StringComparison.Ordinal)
         && asked?.GetType().GetField(field.Name) is { } named && named.FieldType == field.FieldType

@@ -18,7 +18,7 @@ sealed class ToldFields
     /// <summary>Such as "UserModel.gold is 100 and 90".</summary>
     public SortedSet<string> Contradictions { get; } = [];
 
-    /// <summary>Such as "StatModel: attack defense".</summary>
+    /// <summary>Fields of one row that had the same value in every answer, such as "StatModel: attack defense".</summary>
     public IEnumerable<string> Twins(IEnumerable<FieldInfo> fields) =>
         from field in fields
         where histories.ContainsKey(field) && field.Name != "id"

@@ -20,7 +20,7 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
     /// <summary>The run from its start until its result panel has closed: a battle that is settled behind the panel still counts.</summary>
     public static AutoPlayRun? Run { get => Instance.run; internal set => Instance.run = value; }
 
-    /// <summary>Every player may, once their data has come.</summary>
+    /// <summary>Whether the player may start a run. Everybody may, once their data has come.</summary>
     public static bool CanPlaying { get => Instance.canPlaying; set => Instance.canPlaying = value; }
 
     /// <summary>Told in the next frame when <see cref="CanPlaying"/> has changed.</summary>
@@ -67,7 +67,7 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
     /// <param name="callback">Runs only if the server has agreed.</param>
     public IEnumerator UsePotion(Action? callback) => UsePotion(new ItemConsumeApi(), callback);
 
-    /// <param name="potion">Says what else the server has to know.</param>
+    /// <param name="potion">The call. Its request may say more, such as that a quest follows.</param>
     /// <param name="callback">Runs only if the server has agreed.</param>
     public IEnumerator UsePotion(ItemConsumeApi potion, Action? callback)
     {

@@ -17,7 +17,7 @@ public sealed record AutoPlayStop(string Text, string? Button = null)
 /// <param name="party">Who fights; the panel shows them as they are at the end.</param>
 public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel party)
 {
-    // The saved one may change meanwhile.
+    // A copy, as the saved party may be changed during the run.
     readonly UserMonsterPartyModel fighting = WireJson.Copy(party);
     readonly SeenParties seen = new(show: static () => { }, (party.partyType, party.partyNumber));
     AutoPlayResultContext? result;
@@ -111,7 +111,7 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
 
     internal void Update()
     {
-        // An error that leads to the title or home closes every window, and asks nobody.
+        // An error that leads to the title or home closes every window, and the overlay with them, but doesn't stop the run.
         if (overlay.IsPlaying && !overlay.IsOnScreen) StopAutoPlay();
 
         if (overlay.IsPlaying) UpdateOverlay();

@@ -27,7 +27,7 @@ sealed class EggHatching(MainMenuStateManager home)
         Hub.PerformExpUpEffect();
         if (newRank is not null)
         {
-            // The tree's egg has a report of its own to come.
+            // The tree's egg is reported by HatchTreeEgg, once the window has closed.
             yield return ShowRank(RankProgress.Announce(newRank), egg is { IsOfTheTree: true } ? null : home.Report.Request);
         }
 
@@ -52,8 +52,10 @@ sealed class EggHatching(MainMenuStateManager home)
         if (home.Eggs.IsOpen(egg)) Reveal(home.Eggs.Latest(egg), nest);
     }
 
-    /// <param name="announcement">What it tells is as of before the hatch: the server may grant the rank before it opens.</param>
-    /// <param name="whileItIsRead">What need not wait for the player.</param>
+    /// <param name="announcement">
+    /// The window. It is made in advance: the server may grant the rank before it opens, and the stamina of before would be gone.
+    /// </param>
+    /// <param name="whileItIsRead">Called as soon as the window is open, such as the report of the hatched eggs.</param>
     public IEnumerator ShowRank(RankUpContext announcement, Action? whileItIsRead = null)
     {
         yield return LetFindsArrive();
@@ -66,7 +68,8 @@ sealed class EggHatching(MainMenuStateManager home)
         IHomeGuide.Current?.RankUpClosed();
     }
 
-    // The window of the new rank would hide what has come out of the egg before. Nobody goes away from it meanwhile.
+    // A monster or gold from the egg before may still be flying, and the new rank's window would hide it. Until it has arrived, the home
+    // takes no taps.
     IEnumerator LetFindsArrive()
     {
         if (!effects.AreUnderWay) yield break;
