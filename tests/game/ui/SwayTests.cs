@@ -79,13 +79,15 @@ public sealed class SwayTests : StoreTest
 
     (SceneObject Monster, SceneObject Figure) ShowMonster(Func<int, int, Color> knots)
     {
-        var map = new FileInfo(Path.Combine(Game.Folders.ReadOnly, "packed/builtin/sways/koeda.png"));
+        // Nobody's name: the pictures here are linked to those of the game, and one that is written over changes there, too.
+        const string Name = "somebody";
+        var map = new FileInfo(Path.Combine(Game.Folders.ReadOnly, $"packed/builtin/sways/{Name}.png"));
         map.Directory?.Create();
         File.WriteAllBytes(map.FullName, Sprite.Generate(Bend.Knots, Bend.Knots, knots).ToPng());
-        OpenStore(("sprites/monsters/koeda", AssetKind.Picture, Sprite.Generate(100, 100, (_, _) => Color.White).ToPng()));
+        OpenStore(($"sprites/monsters/{Name}", AssetKind.Picture, Sprite.Generate(100, 100, (_, _) => Color.White).ToPng()));
         var monster = new SceneObject("monster") { Width = 100, Height = 100 };
         var binder = monster.Add<UIMonsterPrefabBinder>();
-        binder.Value = "koeda";
+        binder.Value = Name;
         Game.StepUntil(() => binder.Figure.Object.Bend is not null);
         return (monster, binder.Figure.Object);
     }
