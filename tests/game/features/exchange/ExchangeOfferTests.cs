@@ -87,7 +87,7 @@ public sealed class ExchangeOfferTests : BoxTest
             ExchangeType.Strict,
             Material(Gold, "", 5), Material(Item, "1", 1), Material(Egg, "1", 1), Material(EvolutionItem, "1", 1),
             Material(GameObjectType.Monster, "1", 1)));
-        Assert.Equal(("Bring gold and items and monsters", 4), (card.MaterialsText, card.MaterialInfos.Count));
+        Assert.Equal(("Bring gold, items and monsters", 4), (card.MaterialsText, card.MaterialInfos.Count));
     }
 
     [Theory]

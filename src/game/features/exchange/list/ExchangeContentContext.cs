@@ -112,7 +112,9 @@ public sealed partial class ExchangeContentContext : Context
         if (known.Count < ExchangeInfo.exchangeMaterial.Length) Log.Warning($"Offer {ExchangeId} takes something of an unknown kind.");
 
         MaterialInfos.AddRange(known.Select(IconOf));
-        var words = known.Select(material => KindWordOf(material.Kind)).Distinct();
+        string?[] words = [.. known.Select(material => KindWordOf(material.Kind)).Distinct()];
+        // "monsters, items and gold". There are no more kinds than these.
+        if (words is [var first, var second, var third]) words = [first + Texts.Get("EXCHANGE_COMMA") + second, third];
         MaterialsText = Texts.Get(ExchangeTexts.Price) + string.Join(Texts.Get("EXCHANGE_AND"), words);
     }
 }
