@@ -170,7 +170,7 @@ sealed class RunCommand(CommandLine line)
 
     void OpenLink(Uri address)
     {
-        if (address.IsLoopback) inProcess.Server?.Open();
+        if (address is { IsLoopback: true, IsFile: false }) inProcess.Server?.Open();
         if (!Machine.OpenInBrowser(address)) ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("NO_BROWSER") });
     }
 

@@ -15,5 +15,7 @@ public sealed partial class ShareContext : Context
         IsCopied = true;
     }
 
+    [EventMethod] void SelectFolder() => Stage.Current.Platform.OpenLink(new Uri(Path.GetDirectoryName(File) ?? File));
+
     [EventMethod] void SelectClose() => Close();
 }

@@ -8,9 +8,11 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
     /// <summary>For token monsters alone: of any other it would be untrue.</summary>
     const string TokenHashtag = " #NFT ";
 
-    /// <summary>Where the next picture goes. Earlier ones stay: the player has been told where they are.</summary>
+    /// <summary>
+    /// Where the next picture goes: not among the keys, as the player will look for it there. Earlier ones stay where they are.
+    /// </summary>
     public static string ImageFile => Enumerable.Range(1, int.MaxValue)
-        .Select(number => Path.Combine(Stage.Current.Platform.Folders.Data, number == 1 ? "image.png" : $"image-{number}.png"))
+        .Select(number => Path.Combine(Stage.Current.Platform.Folders.Data, "pictures", number == 1 ? "image.png" : $"image-{number}.png"))
         .First(file => !File.Exists(file));
 
     static string StoreLink => StorePage.PublicLink;
