@@ -8,8 +8,8 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
     /// <summary>How far it reaches over the free end of a button, and, as a share of the height, over a picture that has its name below.</summary>
     const float OverEnd = 72, OverPicture = 0.27f;
 
-    /// <summary>It bobs, and would reach the word of a label that is lower than this.</summary>
-    const float LeastLabel = 44;
+    /// <summary>It bobs, and would cover what is lower than this: the word of a label, or the ring of a skill.</summary>
+    const float LeastHeight = 44;
 
     public static readonly TourSpot
         ExpGauge = TourSpot.Of<GlobalHeaderContext>("ExpGauge"),
@@ -31,7 +31,7 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
         bool isWide = spot.Width > 1.5f * spot.Height;
         float tip = way switch
         {
-            FingerWay.FromBelow => isWide ? Math.Max(spot.Bottom, spot.Top + LeastLabel) : spot.Bottom,
+            FingerWay.FromBelow => Math.Max(spot.Bottom, spot.Top + LeastHeight),
             FingerWay.FromAbove => isWide ? spot.Top : spot.Top + OverPicture * spot.Height,
             FingerWay.OnFreeEnd => spot.Bottom - OverEnd,
         };
