@@ -115,7 +115,7 @@ static class LineBreaks
         ('に', '入') => true, // 手に入る, 気に入る
         ('の', '間' or '実') => true, // 3ターンの間, ひなたの実
         ('い', '出' or '切') => true, // 思い出す, 使い切る
-        ('う', '一') => true, // もう一度
+        ('う', '一' or '少') => true, // もう一度, もう少し
         ('び', '山') or ('じ', '谷') => true, // おきび山, もみじ谷
         _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondParts, after),
     };
