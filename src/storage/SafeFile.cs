@@ -22,17 +22,17 @@ public static class SafeFile
 
     public static string ReadText(string path) => Encoding.UTF8.GetString(Read(path));
 
-    /// <summary>If there is a link, the file that it leads to is written.</summary>
+    /// <summary>Takes the place of a link too: a saved game may come from a stranger, and lead to any file of the player's.</summary>
     /// <param name="rest">Is written right behind the content, so that a caller need not copy the two together.</param>
     /// <param name="forOwnerOnly">Whether other users of the computer may not read it. On Windows the folder sees to that.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, ReadOnlySpan<byte> rest = default, bool forOwnerOnly = false)
     {
-        if (new FileInfo(path) is { LinkTarget: not null } link) path = link.ResolveLinkTarget(returnFinalTarget: true)?.FullName ?? path;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (forOwnerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
         string draft = $"{path}.{Environment.CurrentManagedThreadId}.tmp";
+        File.Delete(draft);
         try
         {
             using (var file = new FileStream(draft, options))
@@ -52,6 +52,10 @@ public static class SafeFile
 
     public static void Write(string path, string text, bool forOwnerOnly = false) =>
         Write(path, Encoding.UTF8.GetBytes(text), forOwnerOnly: forOwnerOnly);
+
+    /// <summary>The file that a link leads to, for what players may keep elsewhere. Any other path stays as it is.</summary>
+    public static string Follow(string path) =>
+        new FileInfo(path) is { LinkTarget: not null } link ? link.ResolveLinkTarget(returnFinalTarget: true)?.FullName ?? path : path;
 
     /// <summary>Moves a file, over what lies there. On Windows, a virus scanner that holds one of them refuses that for a moment.</summary>
     public static void Move(string from, string to) =>

@@ -57,9 +57,10 @@ public sealed class SpareCopies(string file, TimeProvider clock)
     public void Restore(string copy, params string[] companions)
     {
         string draft = file + ".new";
+        File.Delete(draft);
         try
         {
-            File.Copy(copy, draft, overwrite: true);
+            File.Copy(copy, draft);
             FlushToDisk(draft);
             SafeFile.KeepAside(file, companions);
             SafeFile.Move(draft, file);

@@ -96,7 +96,7 @@ sealed class PreferenceFile : IDisposable
         else if (deleted.Count > 0) copies.Change(DropDeleted);
 
         Values[SavesKey] = ++saves;
-        Write(path, Values);
+        Write(SafeFile.Follow(path), Values);
         isAllDeleted = false;
         deleted.Clear();
     }

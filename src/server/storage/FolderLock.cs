@@ -21,9 +21,11 @@ public static class FolderLock
     // A lock that is held and a disk that is read-only throw the same exception.
     static bool CanWriteTo(string folder)
     {
+        string probe = Path.Combine(folder, "lock.probe");
         try
         {
-            File.Create(Path.Combine(folder, "lock.probe"), bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
+            File.Delete(probe);
+            File.Create(probe, bufferSize: 1, FileOptions.DeleteOnClose).Dispose();
             return true;
         }
         catch (IOException)

@@ -19,15 +19,19 @@ public sealed class SafeFileTests : IDisposable
     }
 
     [Fact]
-    public void A_link_stays_one_and_what_it_leads_to_is_written()
+    public void What_a_link_leads_to_is_written_only_if_it_is_followed()
     {
         // There, not everybody may make such a link.
         if (OperatingSystem.IsWindows()) return;
-        SafeFile.Write(folder["elsewhere/settings"], "old");
-        File.CreateSymbolicLink(folder["settings"], "elsewhere/settings");
-        SafeFile.Write(folder["settings"], "new");
+        string link = folder["settings"], elsewhere = folder["elsewhere/settings"];
+        SafeFile.Write(elsewhere, "old");
+        File.CreateSymbolicLink(link, "elsewhere/settings");
+        File.CreateSymbolicLink($"{link}.{Environment.CurrentManagedThreadId}.tmp", "elsewhere/settings");
 
-        Assert.Equal("new", File.ReadAllText(folder["elsewhere/settings"]));
-        Assert.NotNull(new FileInfo(folder["settings"]).LinkTarget);
+        SafeFile.Write(SafeFile.Follow(link), "new");
+        Assert.NotNull(new FileInfo(link).LinkTarget);
+        SafeFile.Write(link, "newer");
+        Assert.Null(new FileInfo(link).LinkTarget);
+        Assert.Equal(("newer", "new"), (File.ReadAllText(link), File.ReadAllText(elsewhere)));
     }
 }
