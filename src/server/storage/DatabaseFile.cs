@@ -68,6 +68,8 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // Before it holds: whoever is gone must not come back with a copy.
         foreach (string leaver in transaction.DeletedPlayers)
         {
+            // If it doesn't hold after all, they play on, and the game's end brings them back into the copies.
+            isAheadOfCopies = true;
             OnDisk(() => copies.Change(copy => OnDisk(() => Delete(leaver, copy, isSpare: true))));
             foreach (string aside in SafeFile.KeptAside(path).Where(aside => !Journals.Any(aside.EndsWith))) OnDisk(() => Delete(leaver, aside, isSpare: false));
             // Nobody can say whose changes they hold.

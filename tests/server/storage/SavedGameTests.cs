@@ -454,6 +454,23 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_could_not_be_deleted_is_in_the_copies_when_the_game_ends()
+    {
+        Restart();
+        Player.SetDiskFull(true);
+        // Full at the last moment, when the copies have changed already.
+        Sql("""
+            DROP TRIGGER load_ballast;
+            CREATE TRIGGER load_ballast BEFORE INSERT ON counters WHEN NEW.name = 'saves' BEGIN INSERT INTO ballast VALUES (zeroblob(10000000)); END;
+            """);
+        AssertRefused(RefusalCode.DiskFull, () => Client.Delete("/user/delete"));
+        Assert.DoesNotContain(Copies, HasPlayers);
+        Restart(whileDown: () => Assert.Contains(Copies, HasPlayers));
+
+        bool HasPlayers(string copy) => Sql("SELECT id FROM players", copy) is not null;
+    }
+
+    [Fact]
     public void No_file_holds_a_deleted_accounts_name_even_as_unused_bytes()
     {
         Client.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Quetzal", langType = 1 });
