@@ -15,6 +15,8 @@ public class PlayFailureTests
             ("give \"Star:118\"", "there is no row 118"),
             ("start the last quest of dungeon 99", "there is no row 99"),
             ("restart without \"divice.key\"", "There was no divice.key"),
+            ("restart without \"../*\"", "leads out of the play's folder"),
+            ("picture /diary", "leads out of the play's folder"),
         })
             Assert.Contains(mistake, Assert.Throws<PlayFailure>(() => game.Do(step)).Message);
     }

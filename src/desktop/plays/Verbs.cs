@@ -78,20 +78,20 @@ static class Verbs
 
         ("picture WORD", (game, line) =>
         {
-            game.Camera.Take(line.Word());
+            game.Camera.Take(FileOf(line));
             game.Agreement.Check();
         }),
-        ("strip WORD NUMBER every NUMBER frames", (game, line) => game.Camera.TakeStrip(line.Word(), line.Number(0), line.Number(1))),
+        ("strip WORD NUMBER every NUMBER frames", (game, line) => game.Camera.TakeStrip(FileOf(line), line.Number(0), line.Number(1))),
         ("strips WORD NUMBER every NUMBER frames of each TARGET",
-            (game, line) => game.Camera.TakeStrips(line.Word(), Eyes.Candidates(line.Target()), line.Number(0), line.Number(1))),
+            (game, line) => game.Camera.TakeStrips(FileOf(line), Eyes.Candidates(line.Target()), line.Number(0), line.Number(1))),
 
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
         ("change to the other machine", (game, _) => game.ChangeMachines()),
         ("restart with the clock TIME ahead", (game, line) => game.RestartWithClock(line.Time())),
         ("restart with the clock TIME behind", (game, line) => game.RestartWithClock(-line.Time())),
-        ("restart without TEXT", (game, line) => RestartAfter(game, File.Delete, line.Word())),
-        ("restart with half of TEXT", (game, line) => RestartAfter(game, CutInHalf, line.Word())),
+        ("restart without TEXT", (game, line) => RestartAfter(game, File.Delete, FileOf(line))),
+        ("restart with half of TEXT", (game, line) => RestartAfter(game, CutInHalf, FileOf(line))),
         ("stop the server", (game, _) => game.StopServer()),
         ("start the server", (game, _) => game.StartServer()),
 
@@ -142,6 +142,14 @@ static class Verbs
     static void Insist(bool holds, string otherwise)
     {
         if (!holds) throw new PlayFailure(otherwise);
+    }
+
+    /// <summary>A play may come from a stranger: it reaches nothing outside its own folders.</summary>
+    static string FileOf(Sentence line)
+    {
+        string name = line.Word();
+        Insist(!Path.IsPathRooted(name) && !name.Contains(".."), $"'{name}' leads out of the play's folder.");
+        return name;
     }
 
     static void RestartAfter(TestGame game, Action<string> damage, string pattern)
