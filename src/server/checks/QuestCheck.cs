@@ -95,11 +95,7 @@ sealed class QuestCheck(Findings findings)
     {
         check.Dates(quest.row.startAt, quest.row.endAt);
         check.Names(Tables.Dungeons, quest.row.dungeonId, "dungeon");
-        if (Tables.Dungeons.Find(quest.row.dungeonId) is { } dungeon)
-        {
-            check.DatesWithin(quest.Dates, "its dungeon", dungeon.Dates);
-            check.That(dungeon.bonusHours == "" || dungeon.bonusEnergy <= quest.row.needEnergy, "it costs more in its dungeon's bonus hours.");
-        }
+        if (Tables.Dungeons.Find(quest.row.dungeonId) is { } dungeon) check.DatesWithin(quest.Dates, "its dungeon", dungeon.Dates);
         check.That(
             Tables.QuestsOf(quest.row.dungeonId).Count(other => other.row.displayPriority == quest.row.displayPriority) == 1,
             "another quest of its dungeon has its displayPriority, so their order isn't clear.");

@@ -20,8 +20,7 @@ sealed class StaminaCheck(Findings findings)
 
     public void Run() => findings.Each(Quests.Quests, (quest, check) =>
     {
-        var dungeon = Quests.Dungeons[quest.row.dungeonId];
-        int cost = dungeon.bonusHours == "" ? quest.row.needEnergy : Math.Min(quest.row.needEnergy, dungeon.bonusEnergy);
+        int cost = Quests.Dungeons[quest.row.dungeonId].BonusTimeOf(quest.row, DateTime.UnixEpoch)?.needEnergy ?? quest.row.needEnergy;
         if (!check.That(cost > 0, "it costs no stamina, so Repeat never ends.")) return;
 
         var worth = WorthAt(RankFor(quest));

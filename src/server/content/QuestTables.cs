@@ -73,9 +73,8 @@ public sealed class Dungeon
     public string letterJP = "";
     public string letterEN = "";
 
-    /// <summary>The hour slots of each day in which its quests cost <see cref="bonusEnergy"/>.</summary>
+    /// <summary>The hour slots of each day in which its quests cost a third less.</summary>
     public string bonusHours = "";
-    public int bonusEnergy;
 
     public bool IsListed(DateTime now) => !(WireTime.Parse(row.eventEndAt) <= now);
 
@@ -88,11 +87,11 @@ public sealed class Dungeon
         row.IsDamageChallenge && WireTime.Parse(row.closeAt) <= now ? DungeonModel.ChallengeEnded : row.damageRankingStatus;
 
     /// <summary>The bonus hours hold as long as the dungeon is open; where that has no bound, a day from now stands in.</summary>
-    public DungeonBonusTimeModel? BonusTime(DateTime now) => bonusHours == "" ? null : new()
+    public DungeonBonusTimeModel? BonusTimeOf(QuestModel quest, DateTime now) => bonusHours == "" ? null : new()
     {
-        id = row.id,
+        id = quest.id,
         dungeonId = row.id,
-        needEnergy = bonusEnergy,
+        needEnergy = quest.needEnergy - quest.needEnergy / 3,
         eventPeriodsIds = bonusHours,
         startAt = row.openAt != "" ? row.openAt : WireTime.Format(now.AddDays(-1)),
         endAt = row.closeAt != "" ? WireTime.LastSecondBefore(row.closeAt) : WireTime.Format(now.AddDays(1)),

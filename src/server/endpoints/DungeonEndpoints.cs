@@ -52,7 +52,7 @@ sealed class DungeonEndpoints(Player player)
             enemies = [.. waves.SelectMany(wave => wave.enemies)],
             partySkills = [.. partySkills.OfType<SkillModel>()],
             questWaveTurnSkills = Tables.TurnSkillsOf(quest.row.id),
-            dungeonBonusTime = Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now),
+            dungeonBonusTime = Tables.Dungeons[quest.row.dungeonId].BonusTimeOf(quest.row, player.Now),
             activeQuestDamageRankings = DamageRankingOf(quest),
             evolutionItemRankings = GatheringRanking.In(player, quest.row.dungeonId)?.OwnPage(),
         };

@@ -133,7 +133,7 @@ sealed class QuestRun(Player player)
     int UsualWaves(int questId) => Tables.WavesOf(questId).Count(wave => !wave.IsRare);
 
     int CostOf(Quest quest) =>
-        Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now)
+        Tables.Dungeons[quest.row.dungeonId].BonusTimeOf(quest.row, player.Now) is { } bonus && bonus.Applies(player.Now)
             ? bonus.needEnergy
             : quest.row.needEnergy;
 

@@ -55,7 +55,6 @@ public sealed class ContentCheckTests
     [InlineData("QuestWaveTurnSkill.csv", "121,1,1,2,", "121,1,1,0,", "turn is 0")]
     [InlineData("Calendar.csv", "picnic,2026-01-17 15:00", "picnic,01/02/2026 15:00", "is not like '2030-01-31 15:00'")]
     [InlineData("Dungeon.csv", ",2,1.5,", ",2,150,", "a campaign, which multiplies, is 150")]
-    [InlineData("Dungeon.csv", "\"3,11,12\",3,", "\"3,11,12\",5,", "it costs more in its dungeon's bonus hours")]
     [InlineData("Mission.csv", "Evolve a monster,", "Evolve a monster,171", "it waits for itself")]
     [InlineData("QuestWave.csv", "16@2 | 143@2", "16@0 | 143@2", "level must be 1 or more")]
     [InlineData("MatchReward.csv", "Monster:76 1 @20%", "Monster:76 1 @200%", "at most 100%")]

@@ -233,11 +233,11 @@ public sealed class QuestTests : ServerTest
     {
         var quest = Server.Content.Quests.Quests[Festival];
         var dungeon = Server.Content.Quests.Dungeons[quest.row.dungeonId];
-        AssertRefused(ServerErrorCode.CostChanged, () => StartQuest(Festival, agreedCost: dungeon.bonusEnergy));
+        AssertRefused(ServerErrorCode.CostChanged, () => StartQuest(Festival, agreedCost: 3));
         Assert.Equal(20 - quest.row.needEnergy, StartQuest(Festival).user?.energy);
 
         Wait(TimeSpan.FromHours(2));
-        Assert.Equal(20 - dungeon.bonusEnergy, StartQuest(Festival, agreedCost: quest.row.needEnergy).user?.energy);
+        Assert.Equal(20 - 3, StartQuest(Festival, agreedCost: quest.row.needEnergy).user?.energy);
         Player.ClearQuest(Festival);
         int usualGold = quest.clearRewards.First(drop => drop.Reward.Kind == GameObjectType.Gold).Reward.Amount;
         Assert.Equal(usualGold * dungeon.row.campaignGoldTimes, AmountOf(GameObjectType.Gold, WinQuest(Festival).rewardItems), 0.5);

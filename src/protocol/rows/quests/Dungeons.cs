@@ -81,10 +81,10 @@ public sealed partial class UserDungeonModel
     public bool isWarning;
 }
 
-/// <summary>The hours in which a dungeon's quests cost less energy.</summary>
+/// <summary>The hours in which a dungeon's quests cost less energy, and what one of them costs then.</summary>
 public sealed class DungeonBonusTimeModel
 {
-    public int id;
+    public int id; // the quest's
     public int dungeonId;
     public int needEnergy;
     public string eventPeriodsIds = ""; // hour slots; see EventPeriod

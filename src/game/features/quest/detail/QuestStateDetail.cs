@@ -59,8 +59,8 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     IEnumerator UpdateQuestDetail(QuestDetailContext detail, PageCalls calls)
     {
-        // Should no answer come, another dungeon's bonus hours must not set this quest's price.
-        if (Quest.DungeonBonusTime?.dungeonId != detail.Quest.dungeonId) Quest.DungeonBonusTime = null;
+        // Should no answer come, another quest's bonus hours must not set this one's price.
+        if (Quest.DungeonBonusTime?.id != detail.Quest.id) Quest.DungeonBonusTime = null;
 
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
         yield return calls.Ask(show);
