@@ -16,19 +16,6 @@ public sealed class RecipeTests
         Assert.Null(grown["hat"]);
     }
 
-    /// <summary>Its race gives a monster its voice, so it must not moo like a stone and look like a bird.</summary>
-    [Fact]
-    public void All_of_a_family_are_of_one_race()
-    {
-        var book = new RecipeBook(GameRecipes.Folder);
-        var races = book.Species().ToDictionary(species => species.modelAssetName, species => species.raceType);
-        HashSet<(string Family, int Race)> pairs = [];
-        book.Each("monsters", (MonsterRow row) => pairs.Add((row.family, races[row.asset])));
-
-        Assert.Equal(Body.Families.Keys.Order(), pairs.Select(pair => pair.Family).Order());
-        Assert.Distinct(pairs.Select(pair => pair.Race));
-    }
-
     [Theory]
     [InlineData("monsters", Newcomer + "puff,ears rabbit", "no ears 'rabbit'. There are: point, cat")]
     [InlineData("monsters", Newcomer + "puff,ears cat sise=2", "'sise=2' means nothing to 'ears'. It knows: at=, ")]
@@ -59,6 +46,16 @@ public sealed class RecipeTests
     }
 
     [Fact]
+    public void A_monster_has_the_race_of_its_family()
+    {
+        using var scratch = new TemporaryFolder();
+        string content = scratch.ContentWith("monsters", "#"), table = Path.Combine(content, "tables", "Monster.csv");
+        File.WriteAllText(table, File.ReadAllText(table).Replace("Umipo,2,,ElementType.Water,5,", "Umipo,2,,ElementType.Water,2,"));
+
+        Assert.Contains("raceType is that of a Bird, which is no finned", Assert.Throws<TableException>(() => new Studio(content)).Message);
+    }
+
+    [Fact]
     public void A_blank_line_of_a_title_is_left_out()
     {
         using var scratch = new TemporaryFolder();
@@ -66,11 +63,5 @@ public sealed class RecipeTests
         string FingerprintOf(string name) => new PictureDraft(catalogue.Pictures.Single(picture => picture.Name == name)).Fingerprint;
 
         Assert.Equal(FingerprintOf("gacha/new_en"), FingerprintOf("gacha/new_jp"));
-    }
-
-    sealed class MonsterRow
-    {
-        public int line = 0, stage = 1;
-        public string asset = "", family = "", recipe = "";
     }
 }

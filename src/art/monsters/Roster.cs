@@ -31,6 +31,9 @@ static class Roster
                 ?? throw new FormatException($"no row of tables/Monster.csv has the modelAssetName '{row.asset}'.");
             var (element, rarity) = (ElementLook.Of(kind.elementType), RarityLook.Of(kind.rarity));
             use(new Monster(row.asset, row.family, recipe, element, rarity, row.stage, size));
+            // It gives a monster its voice: whoever looks like a bird must not sound like a stone.
+            if (!row.family.Equals($"{(MonsterBuild)kind.raceType}", StringComparison.OrdinalIgnoreCase))
+                throw new FormatException($"its raceType is that of a {(MonsterBuild)kind.raceType}, which is no {row.family}.");
             models[row.asset] = star =>
                 new Monster(star.name, row.family, recipe.ChangedBy(Recipe.Parse(star.recipe)), element, rarity, row.stage, size);
         });
