@@ -109,7 +109,11 @@ public sealed class ContentCheckTests
         folder.CopyTablesWith("", "", "");
         string page = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "docs", "content.md"));
         foreach (Match example in Regex.Matches(page, @"^    (?<table>tables/\w+\.csv) +(?<row>.+)$", RegexOptions.Multiline))
-            File.AppendAllText(Path.Combine(folder.Path, "content", example.Groups["table"].Value), example.Groups["row"].Value + "\n");
+        {
+            string table = Path.Combine(folder.Path, "content", example.Groups["table"].Value), row = example.Groups["row"].Value;
+            // Somebody may have done so already.
+            if (!File.ReadLines(table).Contains(row)) File.AppendAllText(table, row + "\n");
+        }
         Assert.Equal("", string.Join('\n', ContentCheck.Run(Path.Combine(folder.Path, "content"), Now)));
     }
 
