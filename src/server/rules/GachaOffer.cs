@@ -16,7 +16,7 @@ sealed class GachaOffer(Player player, Gacha gacha)
     /// <summary>A gacha that returns goes on from where it stood: a count that players have paid for doesn't lapse with the run.</summary>
     public int DrawsTowardsCeiling
     {
-        // Together, those of games that had begun anew with each run may have more than enough for an extra draw. The next one brings it.
+        // Older builds kept a count for each run of the gacha. If they add up to an extra draw, it comes after the next ordinary one.
         get => Math.Clamp(RecordsOfAllRuns.Sum(record => record.drawsTowardsCeiling), 0, Math.Max(0, gacha.row.ceilingTargetCount - 1));
         set
         {

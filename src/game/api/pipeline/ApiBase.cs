@@ -56,9 +56,10 @@ public abstract class ApiBase
     protected internal virtual bool NeedsMasterData => true;
 
     /// <summary>
-    /// For what the game does behind the player's back, and the server does or tells only once. It is never asked anew: its answer counts
-    /// when it is late, too. If it has then written an older record of the player over a newer, what they own is fetched again. Also for
-    /// answers without a count, from which the game goes on counting by itself: what it counts from may have been told anew meanwhile.
+    /// Whether an answer counts that others have overtaken. A silent call is usually sent anew then, as its answer may be out of date. But
+    /// the report of hatched eggs, for one, must not reach the server twice. So its late answer counts, and what the player owns is fetched
+    /// again, in case something newer was written over. That is needed as well after feeding a star, whose answer doesn't say what is left:
+    /// the game takes the meal away itself, from a box that may have been told anew meanwhile.
     /// </summary>
     protected internal virtual bool CountsWhenLate => false;
 

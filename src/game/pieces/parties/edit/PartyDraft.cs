@@ -94,19 +94,19 @@ public sealed class PartyDraft
         AfterChange();
     }
 
-    /// <summary>Lets go of a marked target, but a place that was emptied before stays the target.</summary>
+    /// <summary>Swaps two places. If one of them was the marked target, there is no target afterwards.</summary>
     public void Exchange(int from, int to)
     {
         (places[from], places[to]) = (places[to], places[from]);
         (monsterIds[from], monsterIds[to]) = (monsterIds[to], monsterIds[from]);
         if (MarkedPlace == from || MarkedPlace == to) Aim(NoPlace);
 
-        // The swap may have cleared the target's mark. It has a new member now, whom the next pick replaces, so it is marked again.
+        // A place that has been emptied is the target without a mark. If the swap has put somebody there, the next pick replaces them.
         if (IsTargetTaken) MarkedPlace = SelectedMonsterViewIndex;
         AfterChange();
     }
 
-    /// <summary>Lets go of the target, unless it is an empty place that is marked.</summary>
+    /// <summary>Leaves no target, unless that is an empty place that is marked.</summary>
     public void Deselect()
     {
         Aim(IsTargetTaken ? NoPlace : MarkedPlace);
