@@ -224,7 +224,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_slider_in_whole_steps_reports_each_step_once()
+    public void A_slider_in_whole_steps_reports_each_once_and_goes_to_the_nearest()
     {
         List<float> values = [];
         var slider = screen.Box("slider", 0, 500, 500, 60).Add(new Slider { Min = -4, Max = 0, WholeSteps = true });
@@ -233,6 +233,11 @@ public sealed class PointerTests : IDisposable
         stage.Drag(new Vector2(495, 530), new Vector2(-700, 0), frames: 30);
 
         Assert.Equal([-1, -2, -3, -4], values);
+        Assert.All([340, 410], between =>
+        {
+            stage.Tap(new Vector2(between, 530));
+            Assert.Equal(-1, slider.Value);
+        });
     }
 
     [Fact]

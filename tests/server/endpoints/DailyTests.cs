@@ -135,7 +135,7 @@ public sealed class DailyTests : ServerTest
         Assert.Equal([(LoginBonusType.Normal, 8)], LoginBonuses());
         Assert.Single(Client.Get<LoginBonusListResponse>("/loginBonus/list").activeLoginBonusList);
 
-        Wait(TimeSpan.FromDays(8));
+        Wait(TimeSpan.FromDays(7));
         Assert.Equal([(LoginBonusType.Normal, 9), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
         Wait(TimeSpan.FromDays(1));
         Assert.Equal([(LoginBonusType.Normal, 10), (LoginBonusType.Comeback, 2), (LoginBonusType.Normal, 2)], LoginBonuses());

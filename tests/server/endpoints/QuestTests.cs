@@ -229,7 +229,7 @@ public sealed class QuestTests : ServerTest
     }
 
     [Fact]
-    public void An_event_has_cheap_hours_and_more_gold_and_then_ends()
+    public void An_event_has_cheap_hours_and_more_gold_and_experience_and_then_ends()
     {
         var quest = Server.Content.Quests.Quests[Festival];
         var dungeon = Server.Content.Quests.Dungeons[quest.row.dungeonId];
@@ -239,8 +239,9 @@ public sealed class QuestTests : ServerTest
         Wait(TimeSpan.FromHours(2));
         Assert.Equal(20 - 3, StartQuest(Festival, agreedCost: quest.row.needEnergy).user?.energy);
         Player.ClearQuest(Festival);
-        int usualGold = quest.clearRewards.First(drop => drop.Reward.Kind == GameObjectType.Gold).Reward.Amount;
-        Assert.Equal(usualGold * dungeon.row.campaignGoldTimes, AmountOf(GameObjectType.Gold, WinQuest(Festival).rewardItems), 0.5);
+        var won = WinQuest(Festival).rewardItems;
+        AssertPaid(GameObjectType.Gold, dungeon.row.campaignGoldTimes);
+        AssertPaid(GameObjectType.MonsterExp, dungeon.row.campaignMonsterExpTimes);
 
         StartQuest(Festival);
         Wait(TimeSpan.FromDays(12));
@@ -251,6 +252,9 @@ public sealed class QuestTests : ServerTest
         AssertHasEnded();
         StartQuest(Festival);
         Client.Post<QuestRejoinResponse>("/quest/rejoin");
+
+        void AssertPaid(GameObjectType kind, float times) =>
+            Assert.Equal(quest.clearRewards.First(drop => drop.Reward.Kind == kind).Reward.Amount * times, AmountOf(kind, won), 0.5);
 
         void AssertHasEnded()
         {
