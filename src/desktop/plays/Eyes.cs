@@ -8,11 +8,18 @@ namespace Quillmoor.Desktop;
 /// <summary>Finds on the screen what a player would.</summary>
 static partial class Eyes
 {
+    /// <summary>Not in the middle of a word or a number: "2/50" is no part of "52/50", nor "5%" of "0.5%".</summary>
+    const string Border = @"(?!(?<=[A-Za-z0-9])[A-Za-z0-9]|(?<=\d[.,])\d|(?<=\d)[.,]\d)";
+
     [GeneratedRegex(@"\{\d+[^}]*\}|<Message>")]
     private static partial Regex Placeholder { get; }
 
-    [GeneratedRegex(@"<[^>]*>|\s")]
-    private static partial Regex TagOrSpace { get; }
+    [GeneratedRegex(@"<[^>]*>")]
+    private static partial Regex Tag { get; }
+
+    /// <summary>Beside anything but Latin letters, figures and signs. Japanese breaks its lines without one.</summary>
+    [GeneratedRegex("(?<![!-~]) | (?![!-~])")]
+    private static partial Regex IdleSpace { get; }
 
     /// <summary>What the target may mean, the likeliest first. Covered things and those scrolled away are among them.</summary>
     public static List<SceneObject> Candidates(Target target)
@@ -78,8 +85,8 @@ static partial class Eyes
 
         // Words that are all of a text come before those that are a part of one.
         string pattern = PatternOf(target);
-        var (whole, part) = (new Regex($"^{pattern}$"), new Regex(pattern));
-        var readable = Everything().Select(thing => (Thing: thing, Words: TagOrSpace.Replace(WordsOf(thing), ""))).ToList();
+        var (whole, part) = (new Regex($"^{pattern}$"), new Regex($"{Border}{pattern}{Border}"));
+        var readable = Everything().Select(thing => (Thing: thing, Words: Plain(WordsOf(thing)))).ToList();
         var exact = readable.Where(each => whole.IsMatch(each.Words));
         var loose = target.Kind == TargetKind.Words && target.Ordinal is null ? readable.Where(each => part.IsMatch(each.Words)) : [];
         return [.. exact.Union(loose).Select(each => each.Thing)];
@@ -91,8 +98,11 @@ static partial class Eyes
         if (!TextStringManager.Instance.Has(target.Value)) throw new PlayFailure($"There is no text with the key {target.Value}.");
         return string.Join(".*", Placeholder.Split(Texts.Get(target.Value)).Select(Literal));
 
-        static string Literal(string words) => Regex.Escape(TagOrSpace.Replace(words, ""));
+        static string Literal(string words) => Regex.Escape(Plain(words));
     }
+
+    static string Plain(string words) =>
+        IdleSpace.Replace(string.Join(' ', Tag.Replace(words, "").Split(default(char[]), StringSplitOptions.RemoveEmptyEntries)), "");
 
     /// <summary>Those that share the deepest ancestor with one of the neighbours.</summary>
     static List<SceneObject> Nearest(List<SceneObject> things, List<SceneObject> neighbours)

@@ -39,7 +39,8 @@ public sealed class LobbyTests : IDisposable
         standing.endRecoveryEnergyAt = WireTime.Format(Time.UtcNow.AddMinutes(50));
         game.Do("see #PVP_MAINMENU_TEXT33", "see Refill", "tap RatedBattle", "see #SYSTEM_MESSAGE69", "tap #OK");
 
-        game.Do("skip 10m", "wait until Refill is gone", "see \"39:5\"");
+        game.Do("skip 10m", "wait until Refill is gone");
+        Assert.Contains(Eyes.Words, words => words.Contains("39:5"));
         game.Skip(GameDay.EndOf(Time.UtcNow) - Time.UtcNow - TimeSpan.FromSeconds(5));
         game.Do("wait 1s");
         Pvp.GetUserPvpBattleSeasons()[0].rankingBattleCurrentCount = 0;
