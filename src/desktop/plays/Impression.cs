@@ -15,7 +15,7 @@ sealed partial class Impression
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(2);
 
     /// <summary>The pictures that only adorn a page.</summary>
-    static readonly string[] scenery = ["effects/", "glyphs/", "lands/", "mascots/", "plinths/", "toys/"];
+    static readonly string[] scenery = ["effects/", "lands/", "mascots/", "plinths/", "toys/"];
 
     readonly List<string> noted = Look();
 
@@ -61,7 +61,8 @@ sealed partial class Impression
 
     static string? WordsOf(Graphic graphic) => graphic switch
     {
-        ButtonFace face => $"{face.Text}{(face.IsOn ? " (on)" : "")}{(face.IsDisabled ? " (disabled)" : "")}",
+        ButtonFace face =>
+            $"{(face.Text == "" ? face.Icon?.Name : face.Text)}{(face.IsOn ? " (on)" : "")}{(face.IsDisabled ? " (disabled)" : "")}",
         SwitchFace face => face.IsOn ? "a switch on" : "a switch off",
         Gauge gauge => $"a gauge at {gauge.Value:p0}",
         Marks marks => $"{marks.Value} marks",
