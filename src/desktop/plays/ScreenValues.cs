@@ -1,4 +1,5 @@
 using System.Reflection;
+using Quillmoor.Core;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
 using Quillmoor.Screens;
@@ -9,6 +10,7 @@ namespace Quillmoor.Desktop;
 /// Notes what the values of the screens on show have been: of a yes or no which of them, of others whether there was anything to show.
 /// What stays the same in all plays is a value that nobody sets, or a part of a screen that no play has ever seen.
 /// Two numbers or texts of one screen that say the same in all plays come from one place, where each should have its own.
+/// An effect that no play hears is one that somebody has forgotten.
 /// </summary>
 sealed class ScreenValues
 {
@@ -26,13 +28,21 @@ sealed class ScreenValues
     readonly Dictionary<string, int> histories = [];
     readonly HashSet<string> filled = [];
 
-    public ScreenValues() => Commands = new ScreenCommands(noted);
+    readonly HashSet<string> heard = [];
+    Mixer? mixer;
+
+    public ScreenValues()
+    {
+        Commands = new ScreenCommands(noted);
+        noted.UnionWith(Enum.GetValues<SEType>().Where(sound => !IsOfABattle(sound)).Select(sound => $"Sound.{sound} offered"));
+    }
 
     public ScreenCommands Commands { get; }
 
     public void Note()
     {
         Commands.Note();
+        Listen();
         foreach (var model in Eyes.Models.Distinct())
         {
             if (!published.TryGetValue(model.GetType(), out var values)) published[model.GetType()] = values = [.. PublishedBy(model)];
@@ -54,6 +64,24 @@ sealed class ScreenValues
     /// </summary>
     public void Save(string file) =>
         File.WriteAllLines(file, [.. noted.Order(), .. filled.Order().Select(name => $"{name} = {histories[name]:X}")]);
+
+    /// <summary>A skill, a blow or a voice: which of them are heard goes by who fights, and another balance may change that.</summary>
+    static bool IsOfABattle(SEType sound) =>
+        sound is >= SEType.Spell and <= SEType.WeaknessAll
+            or >= SEType.Peck and <= SEType.DragonCall
+            or >= SEType.FireOrb and <= SEType.DarkOrb;
+
+    /// <summary>What random taps have set off after the last note is forgotten with their game.</summary>
+    void Listen()
+    {
+        if (mixer != Stage.Service<Mixer>())
+        {
+            mixer = Stage.Service<Mixer>();
+            mixer.Started += source => heard.Add($"Sound.{source.Clip.Name} done");
+            heard.Clear();
+        }
+        noted.UnionWith(heard);
+    }
 
     static IEnumerable<PropertyInfo> PublishedBy(Context model) =>
         from value in model.GetType().GetProperties()
