@@ -84,7 +84,7 @@ public sealed partial class UserDungeonModel
 /// <summary>The hours in which a dungeon's quests cost less energy, and what one of them costs then.</summary>
 public sealed class DungeonBonusTimeModel
 {
-    public int id; // the quest's
+    public int id; // the quest's, as each has a price of its own
     public int dungeonId;
     public int needEnergy;
     public string eventPeriodsIds = ""; // hour slots; see EventPeriod

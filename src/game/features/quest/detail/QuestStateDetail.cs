@@ -53,15 +53,14 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     static void Select(QuestModel quest)
     {
+        // Should no answer come, another quest's bonus hours must not set this one's price.
+        if (Quest.SelectedQuestId != quest.id) Quest.DungeonBonusTime = null;
         Quest.UpdateSelectedQuestId(quest.id);
         Quest.UpdateSelectedQuestNeedEnergy(quest.needEnergy);
     }
 
     IEnumerator UpdateQuestDetail(QuestDetailContext detail, PageCalls calls)
     {
-        // Should no answer come, another quest's bonus hours must not set this one's price.
-        if (Quest.DungeonBonusTime?.id != detail.Quest.id) Quest.DungeonBonusTime = null;
-
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
         yield return calls.Ask(show);
         var latest = show.Succeeded ? show.Answer.quest : null;
