@@ -33,8 +33,8 @@ public sealed class QuestAutoPlay : AutoPlayRun
 
     static int MissingStamina => Quest.SelectedQuestNeedEnergy - Hub.Header.CurrentStamina;
 
-    static int StaminaInPotions => Master.GetItem(AutoPlayController.PotionItemId) is { } potion
-        ? AutoPlayController.RemainPotion * (Master.GetItemEffect(potion.itemEffectId)?.PointsRestored(Hub.Header.MaxStamina) ?? 0)
+    int StaminaInPotions => Master.GetItem(AutoPlayController.PotionItemId) is { } potion
+        ? Counts.Potions * (Master.GetItemEffect(potion.itemEffectId)?.PointsRestored(Hub.Header.MaxStamina) ?? 0)
         : 0;
 
     public override AutoPlayStop? FindStop()
@@ -109,7 +109,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
     IEnumerator DrinkEnough(Action<bool> onAnswer)
     {
         bool endsBattle = false;
-        while (MissingStamina > 0 && AutoPlayController.RemainPotion > 0 && !CostsMore)
+        while (MissingStamina > 0 && Counts.Potions > 0 && !CostsMore)
         {
             var potion = new ItemConsumeApi { Request = { beginsQuest = true, endsBattle = endsBattle } };
             yield return DrinkPotion(Hub.UpdateHeader, potion);
