@@ -30,6 +30,7 @@ public sealed class SoundTests
         const string Section = "chords: C | C | C | C\na: c5";
         var score = ScoreReader.Read("test", $"piece Test\nbar 1000\nbreath 0.1\nvoice a flute\n{Section}\n{Section}").Single();
         Assert.Equal([0, 1.064, 2, 2.936, 4, 5.064, 6, 6.936], score.Notes.Select(note => Math.Round(note.Start, 3)));
+        Assert.Equal([1.064, 0.936, 0.936, 1.064, 1.064, 0.936, 0.936, 1.064], score.Notes.Select(note => Math.Round(note.Length, 3)));
         Assert.Equal(8, score.Seconds);
     }
 

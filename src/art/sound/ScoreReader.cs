@@ -63,20 +63,22 @@ sealed class ScoreReader
         return [.. notes.Select(note =>
         {
             float octaves = (float)(note.Pitch - middles[note.Voice]) / 12;
+            double late = Lateness(note.Start);
             return note with
             {
-                Start = Breathed(note.Start),
+                Start = note.Start + late,
+                Length = note.Length + Lateness(note.Start + note.Length) - late,
                 Strength = note.Strength * Gain(Climbing * octaves + dynamics.At(note.Start, End)),
                 Voice = note.Voice with { Pan = Math.Clamp(note.Voice.Pan + note.Voice.Instrument.Breadth * octaves, -1, 1) },
             };
         })];
     }
 
-    /// <summary>Players linger where a section begins and ends, and make up for it in its middle.</summary>
-    double Breathed(double time)
+    /// <summary>By how many seconds players are late. They linger where a section begins and ends, and hurry in its middle.</summary>
+    double Lateness(double time)
     {
         var (start, seconds) = sections.FindLast(section => section.Start <= time);
-        return seconds == 0 ? time : time + breath * seconds / Math.Tau * Math.Sin(Math.Tau * (time - start) / seconds);
+        return seconds == 0 ? 0 : breath * seconds / Math.Tau * Math.Sin(Math.Tau * (time - start) / seconds);
     }
 
     static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
