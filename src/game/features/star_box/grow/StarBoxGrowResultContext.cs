@@ -31,8 +31,9 @@ public sealed partial class StarBoxGrowResultContext : StarSheetContext
 
     public IWait Feed(IReadOnlyCollection<string> pictures)
     {
-        Materials.Refill(FlyingMaterialContext.Ring(pictures));
+        // Shown first: who is made in a hidden box doesn't fly.
         IsFeeding = true;
+        Materials.Refill(FlyingMaterialContext.Ring(pictures));
         PlayFeeding(() => IsFeeding = false);
         return new WaitWhile(() => IsFeeding);
     }
