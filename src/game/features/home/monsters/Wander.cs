@@ -7,7 +7,7 @@ public sealed class Wander : Component
     const float GreetingsPerStroll = 0.4f, SecondsOfGreeting = 1.3f;
     static readonly Vector2 Squashed = new(1.06f, 0.94f);
 
-    bool isResting;
+    bool isResting, isGreeted;
 
     /// <summary>What turns, leaves the ground and squashes; the element itself only moves along.</summary>
     public SceneObject? Body { get; set; }
@@ -29,11 +29,12 @@ public sealed class Wander : Component
             isResting = true;
             yield return new WaitForSeconds(chance.Range(1f, 6f));
             isResting = false;
+            yield return new WaitWhile(() => isGreeted);
             float way = chance.Range(-Range, Range) - Object.X;
             int hops = (int)MathF.Ceiling(Math.Abs(way) / HopLength);
             body.Flip = way > 0;
             for (int hop = 0; hop < hops; hop++) yield return Hop(body, way / hops);
-            if (chance.Value < GreetingsPerStroll && Nearest() is { isResting: true, Body: { } other } friend)
+            if (chance.Value < GreetingsPerStroll && Nearest() is { isResting: true, isGreeted: false, Body: { } other } friend)
                 yield return Greet(body, friend, other);
         }
     }
@@ -43,13 +44,14 @@ public sealed class Wander : Component
 
     float DistanceTo(Wander friend) => Vector2.Distance(friend.Object.WorldPosition, Object.WorldPosition);
 
-    /// <summary>They turn to each other and laugh.</summary>
+    /// <summary>They turn to each other and laugh. The friend stays until that is over.</summary>
     IEnumerator Greet(SceneObject body, Wander friend, SceneObject other)
     {
         body.Flip = friend.Object.WorldPosition.X > Object.WorldPosition.X;
         other.Flip = !body.Flip;
         MonsterFace[] faces = [.. body.AllInChildren<MonsterFace>(), .. other.AllInChildren<MonsterFace>()];
         foreach (var face in faces) face.IsGlad = true;
+        friend.isGreeted = true;
         try
         {
             yield return Hop(body, 0);
@@ -57,6 +59,7 @@ public sealed class Wander : Component
         }
         finally
         {
+            friend.isGreeted = false;
             foreach (var face in faces) face.IsGlad = false;
         }
     }
