@@ -7,13 +7,34 @@ public sealed class Wander : Component
     const float GreetingsPerStroll = 0.4f, SecondsOfGreeting = 1.3f;
     static readonly Vector2 Squashed = new(1.06f, 0.94f);
 
-    bool isResting, isGreeted;
+    bool isResting;
 
     /// <summary>What turns, leaves the ground and squashes; the element itself only moves along.</summary>
     public SceneObject? Body { get; set; }
 
     /// <summary>How far it strays to either side.</summary>
     public float Range { get; set; } = 36;
+
+    /// <summary>Makes it as glad as a greeting does, whichever lasts longer.</summary>
+    public bool IsPatted
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowJoy();
+        }
+    }
+
+    bool IsGreeting
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowJoy();
+        }
+    }
 
     protected override void Start()
     {
@@ -29,12 +50,12 @@ public sealed class Wander : Component
             isResting = true;
             yield return new WaitForSeconds(chance.Range(1f, 6f));
             isResting = false;
-            yield return new WaitWhile(() => isGreeted);
+            yield return new WaitWhile(() => IsGreeting);
             float way = chance.Range(-Range, Range) - Object.X;
             int hops = (int)MathF.Ceiling(Math.Abs(way) / HopLength);
             body.Flip = way > 0;
             for (int hop = 0; hop < hops; hop++) yield return Hop(body, way / hops);
-            if (chance.Value < GreetingsPerStroll && Nearest() is { isResting: true, isGreeted: false, Body: { } other } friend)
+            if (chance.Value < GreetingsPerStroll && Nearest() is { isResting: true, IsGreeting: false, Body: { } other } friend)
                 yield return Greet(body, friend, other);
         }
     }
@@ -49,9 +70,7 @@ public sealed class Wander : Component
     {
         body.Flip = friend.Object.WorldPosition.X > Object.WorldPosition.X;
         other.Flip = !body.Flip;
-        MonsterFace[] faces = [.. body.AllInChildren<MonsterFace>(), .. other.AllInChildren<MonsterFace>()];
-        foreach (var face in faces) face.IsGlad = true;
-        friend.isGreeted = true;
+        IsGreeting = friend.IsGreeting = true;
         try
         {
             yield return Hop(body, 0);
@@ -59,9 +78,14 @@ public sealed class Wander : Component
         }
         finally
         {
-            friend.isGreeted = false;
-            foreach (var face in faces) face.IsGlad = false;
+            IsGreeting = friend.IsGreeting = false;
         }
+    }
+
+    void ShowJoy()
+    {
+        if (Body is null) return;
+        foreach (var face in Body.AllInChildren<MonsterFace>()) face.IsGlad = IsPatted || IsGreeting;
     }
 
     Sequence Hop(SceneObject body, float length)
