@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed class Wander : Component
 {
     const float HopSeconds = 0.42f, LandingSeconds = 0.08f, HopHeight = 14, HopLength = 22;
-    const float GreetingsPerStroll = 0.4f, SecondsOfGreeting = 1.3f;
+    const float GreetingsPerStroll = 0.2f, SecondsOfGreeting = 1.3f;
     static readonly Vector2 Squashed = new(1.06f, 0.94f);
 
     bool isResting;
@@ -70,7 +70,8 @@ public sealed class Wander : Component
     {
         body.Flip = friend.Object.WorldPosition.X > Object.WorldPosition.X;
         other.Flip = !body.Flip;
-        IsGreeting = friend.IsGreeting = true;
+        IsGreeting = true;
+        friend.IsGreeting = true;
         try
         {
             yield return Hop(body, 0);
@@ -78,7 +79,8 @@ public sealed class Wander : Component
         }
         finally
         {
-            IsGreeting = friend.IsGreeting = false;
+            IsGreeting = false;
+            friend.IsGreeting = false;
         }
     }
 
