@@ -8,8 +8,11 @@ namespace Quillmoor.Desktop;
 /// <summary>Finds on the screen what a player would.</summary>
 static partial class Eyes
 {
-    /// <summary>Not in the middle of a word or a number: "2/50" is no part of "52/50", nor "5%" of "0.5%".</summary>
-    const string Border = @"(?!(?<=[A-Za-z0-9])[A-Za-z0-9]|(?<=\d[.,])\d|(?<=\d)[.,]\d)";
+    /// <summary>
+    /// Not in the middle of a word, or of a number and its unit: "2/50" is no part of "52/50", nor "5%" of "0.5%", nor "72" of "72h". But
+    /// "50%" is one of "HP50%", as Japanese has no space there.
+    /// </summary>
+    const string Border = @"(?!(?<=[A-Za-z])[A-Za-z]|(?<=\d)[A-Za-z0-9]|(?<=\d[.,])\d|(?<=\d)[.,]\d)";
 
     [GeneratedRegex(@"\{\d+[^}]*\}|<Message>")]
     private static partial Regex Placeholder { get; }
