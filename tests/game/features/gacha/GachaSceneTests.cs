@@ -54,7 +54,9 @@ public sealed class GachaSceneTests : IDisposable
     public void A_tap_hurries_the_eggs_and_nothing_after_them(string next)
     {
         EnterGuided();
-        game.Do("tap Start", "wait 1s", "tap at 375 1000");
+        game.Do("tap Start", "tap at 375 1000");
+        Assert.Equal(1, Time.Scale); // Half of a double click.
+        game.Do("wait 1s", "tap at 375 1000");
         Assert.True(Time.Scale > 1);
 
         game.Do(next, "wait 2 frames");
