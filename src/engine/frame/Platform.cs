@@ -16,7 +16,7 @@ public sealed record Platform
     /// <summary>The link that the game was started by, if any.</summary>
     public string? StartLink { get; init; }
 
-    /// <summary>Shows a web address in the player's browser, or a folder.</summary>
+    /// <summary>Shows a web address in the player's browser, begins a mail, or opens a folder.</summary>
     public Action<Uri> OpenLink { get; init; } = _ => { };
 }
 
