@@ -4,8 +4,8 @@ namespace Quillmoor.Screens;
 
 /// <summary>
 /// A question about what can't be taken back: a payment, or monsters and stars that are changed or given away. It closes by itself as soon as
-/// another device has changed any of these, or the player's purse. The request that follows a yes says <c>AskedBy = question</c>, and the
-/// server then does only what the player has been shown.
+/// another device has changed any of these, or the player's purse. An <see cref="AgreedRequest"/> that follows a yes says
+/// <c>AskedBy = question</c>, and the server then does only what the player has been shown.
 /// </summary>
 public abstract class PriceQuestionContext : QuestionContext
 {
