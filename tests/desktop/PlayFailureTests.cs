@@ -31,6 +31,15 @@ public class PlayFailureTests
         Assert.Contains(name, Assert.Throws<PlayFailure>(() => game.Steps()).Message);
     }
 
+    [Fact]
+    public void A_play_sees_whole_words_and_numbers_only()
+    {
+        using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
+        ShellServices.Open(new ErrorDialogParameter { text = "Offers: 52/50, 0.5%, 21,000, 72h, HP50%で復活" });
+        game.Do("see \"52/50\"", "see \"0.5%\"", "see \"21,000\"", "see \"72h\"", "see \"50%\"");
+        game.Do("don't see \"Offer\"", "don't see \"2/50\"", "don't see \"5%\"", "don't see \"1,000\"", "don't see \"21\"", "don't see \"72\"");
+    }
+
     [Theory]
     // A page without the header, a new one that names the gold, and the header again.
     [InlineData("give \"Gold 1000\"", "tap 1st Cell", "wait 2s", "tap Grow", "wait 7s", "tap Back", "tap Back", "wait 7s")]
