@@ -190,15 +190,15 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     void OnSelectSortType(MonsterSortData key)
     {
-        SortKey = key;
-        Sorting.Remember(key);
-        if (Sorting.ReversedAtFirst is { } reversed)
+        if (key != SortKey && (key == Sorting.ReversedAtFirst || SortKey == Sorting.ReversedAtFirst))
         {
-            // Each order starts at its own beginning, whichever way the last one was turned.
-            IsReverse = key == reversed;
+            // What begins at its beginning still does so in the other order, and what the player has turned stays turned.
+            IsReverse = !IsReverse;
             Sorting.RememberReverse(IsReverse);
         }
 
+        SortKey = key;
+        Sorting.Remember(key);
         Load();
     }
 

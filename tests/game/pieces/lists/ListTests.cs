@@ -112,6 +112,26 @@ public sealed class ListTests : BoxTest
         Assert.True(list.IsReverse);
     }
 
+    [Fact]
+    public void Another_order_keeps_the_direction_though_one_of_them_begins_at_its_other_end()
+    {
+        var list = Loaded(5);
+        list.Sorting = new SortMenu([SortType.Get, SortType.Level, SortType.BP], "tab", "tab reversed") { ReversedAtFirst = SortType.Get };
+        Press(list, "SelectReverse", "SelectReverse");
+        Assert.Equal([false, true], DirectionsOf("SelectLevel", "SelectGet"));
+        Press(list, "SelectReverse");
+        Assert.Equal([true, true, false], DirectionsOf("SelectLevel", "SelectBP", "SelectGet"));
+        Assert.False(list.Sorting.RememberedReverse);
+
+        bool[] DirectionsOf(params string[] orders) => Array.ConvertAll(orders, order =>
+        {
+            Press(list, "SelectSort");
+            Opened<MonsterBoxSortContext>().Invoke(order);
+            Game.Steps(30);
+            return list.IsReverse;
+        });
+    }
+
     MonsterListContext Loaded(int monsters)
     {
         User.SetUserMonsters(Enumerable.Range(1, monsters).Select(id => Own(id, species: id <= 2 ? 3 : 1)));
