@@ -10,8 +10,6 @@ static class Eggs
     static readonly Dictionary<string, Shape> Patterns = new()
     {
         ["spotted"] = Oval(34, 46, 8, 9) + Oval(66, 60, 10, 11) + Oval(42, 82, 9, 8),
-        ["dotted"] = Oval(60, 34, 8, 8) + Oval(30, 64, 10, 11) + Oval(72, 78, 8, 9) + Oval(52, 92, 5, 4),
-        ["freckled"] = Oval(44, 30, 5, 5) + Oval(70, 52, 8, 9) + Oval(46, 62, 10, 10) + Oval(22, 72, 6, 8) + Oval(64, 88, 8, 6),
         ["dipped"] = Blob("-4,62 14,52,.2 28,66,.2 44,52,.2 60,66,.2 76,52,.2 104,64 104,120 -4,120") + Circle(52, 32, 8),
         ["starred"] = Star(52, 54, 21) + Blob("0,78 50,86 100,78 100,120,0 0,120,0"),
     };

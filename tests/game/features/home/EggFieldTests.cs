@@ -28,6 +28,13 @@ public sealed class EggFieldTests : HubTest
     }
 
     [Fact]
+    public void Plain_eggs_need_no_picture_but_the_one_that_every_server_has()
+    {
+        field.Refresh(laysEggs: true);
+        Assert.All(home.Eggs, nest => Assert.Equal("000.png", nest.AssetPath));
+    }
+
+    [Fact]
     public void A_plain_egg_follows_the_one_that_was_taken_after_the_interval_unless_eggs_are_held_back()
     {
         Receive(UserEggType.HATCH_COUNT, serverPlace: 0, readyInSeconds: -1);

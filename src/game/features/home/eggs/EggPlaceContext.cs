@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>One nest of the egg field, and the egg that lies in it.</summary>
 public sealed partial class EggPlaceContext(int index) : Context
 {
-    /// <summary>Neighbours on the lawn are no twins.</summary>
-    static readonly string[] PlainEggAssets = ["000.png", "plain_2.png", "plain_3.png"];
+    /// <summary>The server has the picture, and perhaps no other than this and those of its egg table.</summary>
+    const string PlainEggAsset = "000.png";
 
     public int UserEggPlaceIndex => index;
 
@@ -16,13 +16,13 @@ public sealed partial class EggPlaceContext(int index) : Context
     /// <summary>Whether there is nothing of the server's in this nest.</summary>
     [PropertyName] public partial bool IsDummy { get; set; } = true;
 
-    [PropertyName] public partial string AssetPath { get; set; } = PlainEggAsset(index);
+    [PropertyName] public partial string AssetPath { get; set; } = PlainEggAsset;
     [PropertyName] public partial SceneObject? FXAnchor { get; }
 
     public void Lay(FilledEgg? egg)
     {
         Egg = egg;
-        AssetPath = egg?.Shell.iconAssetName ?? PlainEggAsset(index);
+        AssetPath = egg?.Shell.iconAssetName ?? PlainEggAsset;
         IsDummy = egg is null;
         IsBlank = false;
     }
@@ -33,6 +33,4 @@ public sealed partial class EggPlaceContext(int index) : Context
         IsDummy = true;
         IsBlank = true;
     }
-
-    static string PlainEggAsset(int index) => PlainEggAssets[index % PlainEggAssets.Length];
 }
