@@ -93,6 +93,18 @@ public sealed class QuestSceneTests : IDisposable
     }
 
     [Fact]
+    public void The_bonus_price_holds_while_the_page_is_renewed()
+    {
+        game.Server.Player.ClearQuest(101);
+        ShowEvents();
+        game.Do("tap 1st Dungeon", "tap 2nd QuestCell", "skip 2h", "see #QUEST_TEXT59", "wait 1s", "delay /quest/showDetail by 5s");
+        Caches.Quest.DungeonBonusTime?.id = 7; // As another server may number it.
+        CacheEvents.Instance.Refetches++;
+        game.Do("wait 1s");
+        Assert.Equal(4, Caches.Quest.SelectedQuestNeedEnergy);
+    }
+
+    [Fact]
     public void The_drop_window_opens_only_on_an_answer()
     {
         game.Do("fail /quest/showDetail with notify");
