@@ -190,7 +190,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     void OnSelectSortType(MonsterSortData key)
     {
-        if (key != SortKey && (key == Sorting.ReversedAtFirst || SortKey == Sorting.ReversedAtFirst))
+        if ((key == Sorting.ReversedAtFirst) != (SortKey == Sorting.ReversedAtFirst))
         {
             // What begins at its beginning still does so in the other order, and what the player has turned stays turned.
             IsReverse = !IsReverse;
