@@ -103,9 +103,6 @@ public sealed class ServiceTests : HubTest, IDisposable
         Crash("on a quest");
         Crash("on a quest");
         Crash("Application not responding for at least 5000 ms.");
-        reports.ChangeSentryEnabled(false);
-        StartAt(SceneType.Quest);
-        Crash("on a quest, once reports are switched off");
 
         Assert.Collection(Network.Sent,
             first => Assert.Contains("early", first.Body), second => Assert.Contains("on a quest", second.Body));

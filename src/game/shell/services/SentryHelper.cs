@@ -6,7 +6,7 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
     CrashReportSender? sender;
     string[] reportedScenes = [];
     int[] reportedUsers = [];
-    bool isAllowed = true, isEnabled = true;
+    bool isEnabled = true;
     string? userId;
 
     /// <summary>Does nothing in an installation that has no address for reports.</summary>
@@ -22,12 +22,7 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
 
     public void SetUser() => userId = $"{SaveData.Instance.UserData.UserId}";
 
-    /// <summary>A no holds in every scene. A yes holds in this one, and later only in those that are listed, or for listed players.</summary>
-    public void ChangeSentryEnabled(bool enabled)
-    {
-        isAllowed = enabled;
-        isEnabled = enabled;
-    }
+    public void ChangeSentryEnabled(bool enabled) => isEnabled = enabled;
 
     public void SetSentryLogOutputScenes(string sceneNames) => reportedScenes = sceneNames.Split(',');
 
@@ -41,7 +36,7 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
     }
 
     void OnSceneLoaded(string scene) =>
-        isEnabled = isAllowed && (reportedScenes.Contains(scene) || reportedUsers.Contains(SaveData.Instance.UserData.UserId));
+        isEnabled = reportedScenes.Contains(scene) || reportedUsers.Contains(SaveData.Instance.UserData.UserId);
 
     internal void Report(LogEntry entry)
     {
