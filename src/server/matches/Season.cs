@@ -67,7 +67,7 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
     public UserPvpBattleSeasonModel DescribeStanding()
     {
         var standing = StandingInto(new UserPvpBattleSeasonModel { pvpBattleSeasonId = Id, rankingBattleCurrentCount = Energy.RatedLeftToday });
-        standing.targetRate = standing.rate; // A match may show it in the other's place.
+        standing.targetRate = Player.Content.Crowns.FirstOrDefault(band => band.minRate > standing.rate)?.minRate ?? standing.rate;
         return standing;
     }
 

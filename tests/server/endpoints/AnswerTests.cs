@@ -77,7 +77,6 @@ public sealed class AnswerTests : ServerTest
         UserNotificationModel: createdAt updatedAt
         UserNotificationModel: title titleEN
         UserPresentModel: createdAt updatedAt
-        UserPvpBattleSeasonModel: targetRate rate
         UserPvpBattleWeeklyModel: userId weekId
         UserQuestProgressModel: currentWaveNum status
         UserTokenMonsterModel: activeAt createdAt updatedAt
