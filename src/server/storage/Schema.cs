@@ -117,9 +117,13 @@ static class Schema
         int version = (int)(versionQuery.ExecuteScalar() as long?).GetValueOrDefault();
         if (version > Steps.Length) return true;
 
+        var columns = ColumnsOf(saved);
+        // The first saved games have no version either, but players. Without them it is another program's, to which a link may have led.
+        if (version == 0 && columns.Count > 0 && !columns.Contains("players.id")) return false;
+
         using var model = Database.Connect(":memory:");
         Build(model, version);
-        return ColumnsOf(model).IsSubsetOf(ColumnsOf(saved));
+        return ColumnsOf(model).IsSubsetOf(columns);
     }
 
     /// <summary>Gives an empty database the form that it had at that version.</summary>

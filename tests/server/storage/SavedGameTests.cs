@@ -537,6 +537,17 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void Another_programs_database_is_not_touched()
+    {
+        Assert.Throws<DamagedSaveException>(() => Restart(whileDown: () =>
+        {
+            foreach (string file in Copies.Append(Saved)) File.Delete(file);
+            Sql("CREATE TABLE bookmarks (address TEXT)");
+        }));
+        Assert.Equal(1L, Sql("SELECT count(*) FROM sqlite_schema"));
+    }
+
+    [Fact]
     public void An_unreadable_row_is_taken_from_the_copy()
     {
         int monsters = Player.Monsters.Length;
