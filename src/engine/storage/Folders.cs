@@ -8,7 +8,9 @@ public sealed record Folders(string Data, string Cache, string ReadOnly)
         new(Path.Combine(DataHome, program), Path.Combine(CacheHome, program, "cache"), AppContext.BaseDirectory);
 
     /// <summary>Data and cache side by side under one folder, for a game that must leave no other trace.</summary>
-    public static Folders Under(string root) => new(Path.Combine(root, "data"), Path.Combine(root, "cache"), AppContext.BaseDirectory);
+    /// <param name="root">As the player wrote it. The folders are full paths: they are shown, and opened in other programs.</param>
+    public static Folders Under(string root) =>
+        new(Path.GetFullPath(Path.Combine(root, "data")), Path.GetFullPath(Path.Combine(root, "cache")), AppContext.BaseDirectory);
 
     public Folders Sub(string name) => this with { Data = Path.Combine(Data, name), Cache = Path.Combine(Cache, name) };
 
