@@ -12,6 +12,9 @@ public sealed class Pointer
     /// <summary>Nobody has read a window that has been open for less.</summary>
     const double SecondsToNotice = 0.5;
 
+    /// <summary>A window that opens longer after the last tap has come by itself, as the next question of a battle does.</summary>
+    const double SecondsToOpen = 2;
+
     readonly InputQueue queue = Stage.Service<InputQueue>();
     readonly PointerEvent current = new();
     List<SceneObject> hovered = [];
@@ -109,7 +112,8 @@ public sealed class Pointer
     {
         if (target?.Get<Button>() is not { Key: ButtonKey.None } || Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
         double opened = Outwards(target).Max(each => each.OpenedAt);
-        return opened >= LastTap.Time && Time.UnscaledElapsed < opened + SecondsToNotice;
+        bool isOpenedByTap = opened >= LastTap.Time && opened < LastTap.Time + SecondsToOpen;
+        return isOpenedByTap && Time.UnscaledElapsed < opened + SecondsToNotice;
     }
 
     /// <summary>A finger that stops a flying list does not mean the cell that happened to pass under it.</summary>
