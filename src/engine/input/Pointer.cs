@@ -12,8 +12,11 @@ public sealed class Pointer
     /// <summary>Nobody has read a window that has been open for less.</summary>
     const double SecondsToNotice = 0.5;
 
-    /// <summary>A window that opens longer after the last tap has come by itself, as the next question of a battle does.</summary>
+    /// <summary>A window that opens longer after the last press has come by itself, as the next question of a battle does.</summary>
     const double SecondsToOpen = 2;
+
+    /// <summary>Whoever presses again sooner clicks on and on, and reads nothing meanwhile.</summary>
+    const double SecondsBetweenClicks = 0.3;
 
     readonly InputQueue queue = Stage.Service<InputQueue>();
     readonly PointerEvent current = new();
@@ -23,6 +26,9 @@ public sealed class Pointer
     // What the press hit and all around it, innermost first. Kept, because a cell may go while its list is still to be dragged.
     List<(SceneObject Object, int TimesHidden)> touched = [];
     int downFrame = -1, upFrame = -1;
+
+    /// <summary>When a press has last reached nothing.</summary>
+    double vainPress = double.NegativeInfinity;
 
     public Vector2 Position => current.Position;
 
@@ -101,6 +107,7 @@ public sealed class Pointer
         // The end of an edit may take away what was pressed.
         Stage.Service<Keyboard>().KeepFocusOnlyOn(pressed);
         current.Pressed = !CatchMovingScroll() && StillTouched.Contains(pressed) && !IsUnread(pressed, point) ? pressed : null;
+        if (current.Pressed == null) vainPress = Time.UnscaledElapsed;
         Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
     }
 
@@ -110,10 +117,13 @@ public sealed class Pointer
     /// </summary>
     bool IsUnread(SceneObject? target, Vector2 point)
     {
-        if (target?.Get<Button>() is not { Key: ButtonKey.None } || Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
+        if (target?.Get<Button>() is not { Key: ButtonKey.None } button) return false;
+        if (Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
         double opened = Outwards(target).Max(each => each.OpenedAt);
-        bool isOpenedByTap = opened >= LastTap.Time && opened < LastTap.Time + SecondsToOpen;
-        return isOpenedByTap && Time.UnscaledElapsed < opened + SecondsToNotice;
+        if (opened < LastTap.Time || opened > Math.Max(LastTap.Time, vainPress) + SecondsToOpen) return false;
+        // A show, which any tap hurries, goes on however fast they come.
+        bool clicksOnAndOn = !button.IsPlace && Time.UnscaledElapsed < vainPress + SecondsBetweenClicks;
+        return clicksOnAndOn || Time.UnscaledElapsed < opened + SecondsToNotice;
     }
 
     /// <summary>A finger that stops a flying list does not mean the cell that happened to pass under it.</summary>

@@ -101,6 +101,33 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(answers, isAnswered);
     }
 
+    [Theory]
+    [InlineData(200, false)]
+    [InlineData(1334, true)]
+    public void Whoever_clicks_on_and_on_hurries_a_show_but_answers_a_question_only_after_a_pause(float height, bool answers)
+    {
+        bool isAnswered = false;
+        var question = screen.Box("question", 0, 0, 750, height);
+        question.SetActive(false);
+        question.Add<Button>().Clicked += () => isAnswered = true;
+        cell.Add<Button>().Clicked += () =>
+        {
+            question.SetActive(true);
+            question.OpenedAt = Time.UnscaledElapsed;
+        };
+
+        for (int i = 0; i < 12; i++)
+        {
+            stage.Tap(OnCell);
+            stage.Seconds(0.15f);
+        }
+        Assert.Equal(answers, isAnswered);
+
+        stage.Seconds(0.3f);
+        stage.Tap(OnCell);
+        Assert.True(isAnswered);
+    }
+
     [Fact]
     public void A_window_that_comes_by_itself_is_answered_at_once_where_the_last_tap_was()
     {
