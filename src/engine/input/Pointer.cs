@@ -1,22 +1,10 @@
 namespace Quillmoor.Engine;
 
 /// <summary>Mouse and finger as one. The window or a play feeds it; components hear of it at the start of the next step.</summary>
-public sealed class Pointer
+public sealed partial class Pointer
 {
     /// <summary>How far a press may wander, in canvas units, and still be a tap.</summary>
     public const float DragThreshold = 14;
-
-    /// <summary>How far apart, in canvas units, the two halves of a double-click may fall, also those of a finger.</summary>
-    const float DoubleClickRadius = 55;
-
-    /// <summary>Nobody has read a window that has been open for less.</summary>
-    const double SecondsToNotice = 0.5;
-
-    /// <summary>A window that opens longer after the last press has come by itself, as the next question of a battle does.</summary>
-    const double SecondsToOpen = 2;
-
-    /// <summary>Whoever presses again sooner clicks on and on, and reads nothing meanwhile.</summary>
-    const double SecondsBetweenClicks = 0.3;
 
     readonly InputQueue queue = Stage.Service<InputQueue>();
     readonly PointerEvent current = new();
@@ -26,9 +14,6 @@ public sealed class Pointer
     // What the press hit and all around it, innermost first. Kept, because a cell may go while its list is still to be dragged.
     List<(SceneObject Object, int TimesHidden)> touched = [];
     int downFrame = -1, upFrame = -1;
-
-    /// <summary>When a press has last reached nothing.</summary>
-    double vainPress = double.NegativeInfinity;
 
     public Vector2 Position => current.Position;
 
@@ -109,21 +94,6 @@ public sealed class Pointer
         current.Pressed = !CatchMovingScroll() && StillTouched.Contains(pressed) && !IsUnread(pressed, point) ? pressed : null;
         if (current.Pressed == null) vainPress = Time.UnscaledElapsed;
         Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
-    }
-
-    /// <summary>
-    /// Whether a press here would be the second half of a double-click, and answer a window that the first half has opened. A button with a
-    /// <see cref="ButtonKey"/> takes it all the same: it spends nothing, and players tap their way through several of them.
-    /// </summary>
-    bool IsUnread(SceneObject? target, Vector2 point)
-    {
-        if (target?.Get<Button>() is not { Key: ButtonKey.None } button) return false;
-        if (Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
-        double opened = Outwards(target).Max(each => each.OpenedAt);
-        if (opened < LastTap.Time || opened > Math.Max(LastTap.Time, vainPress) + SecondsToOpen) return false;
-        // A show, which any tap hurries, goes on however fast they come.
-        bool clicksOnAndOn = !button.IsPlace && Time.UnscaledElapsed < vainPress + SecondsBetweenClicks;
-        return clicksOnAndOn || Time.UnscaledElapsed < opened + SecondsToNotice;
     }
 
     /// <summary>A finger that stops a flying list does not mean the cell that happened to pass under it.</summary>

@@ -1,0 +1,38 @@
+namespace Quillmoor.Engine;
+
+// A double-click must not answer the question that its first half has opened.
+public sealed partial class Pointer
+{
+    /// <summary>How far apart, in canvas units, the two halves of a double-click may fall, also those of a finger.</summary>
+    const float DoubleClickRadius = 55;
+
+    /// <summary>Nobody has read a window that has been open for less.</summary>
+    const double SecondsToNotice = 0.5;
+
+    /// <summary>A window that opens longer after the last press has come by itself, as the next question of a battle does.</summary>
+    const double SecondsToOpen = 2;
+
+    /// <summary>Whoever presses again sooner clicks on and on, and reads nothing meanwhile.</summary>
+    const double SecondsBetweenClicks = 0.3;
+
+    /// <summary>When a press has last reached nothing.</summary>
+    double vainPress = double.NegativeInfinity;
+
+    /// <summary>
+    /// Whether a press here falls where the last tap was, on a window that this tap has opened and nobody can have read. A button with a
+    /// <see cref="ButtonKey"/> takes it all the same: it spends nothing, and players tap their way through several of them.
+    /// </summary>
+    bool IsUnread(SceneObject? target, Vector2 point)
+    {
+        if (target?.Get<Button>() is not { Key: ButtonKey.None } button) return false;
+        if (Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
+
+        double opened = Outwards(target).Max(each => each.OpenedAt);
+        bool isOpenedByTap = opened >= LastTap.Time && opened <= Math.Max(LastTap.Time, vainPress) + SecondsToOpen;
+        if (!isOpenedByTap) return false;
+
+        // A show, which any tap hurries, goes on however fast they come.
+        bool clicksOnAndOn = !button.IsPlace && Time.UnscaledElapsed < vainPress + SecondsBetweenClicks;
+        return clicksOnAndOn || Time.UnscaledElapsed < opened + SecondsToNotice;
+    }
+}
