@@ -8,16 +8,17 @@ public sealed class WanderTests
     [Fact]
     public void Whoever_is_greeted_stays_and_a_pat_pleases_it_beyond_the_greeting()
     {
-        const int FramesOfAPat = 36;
+        const int FramesOfAPat = 36, FewestFramesPerGreeting = 300;
         using var game = TestGame.Start(Account.Veteran);
         game.GoHome();
         game.Do("wait 1s");
         Wander[] friends = [.. Eyes.All<Wander>()];
 
+        int start = Time.FrameCount;
         for (int greeting = 0; greeting < 10; greeting++)
         {
             game.WaitUntil("a greeting to end", () => !friends.Any(IsGlad));
-            game.WaitUntil("a greeting", () => friends.Any(IsGlad));
+            game.WaitUntil("a greeting", () => friends.Any(IsGlad), patience: TimeSpan.FromMinutes(3));
             var glad = friends.Where(IsGlad).ToDictionary(friend => friend, friend => friend.Object.X);
             for (int frame = 0; frame < 30; frame++)
             {
@@ -25,6 +26,9 @@ public sealed class WanderTests
                 Assert.All(glad, each => Assert.Equal(each.Value, each.Key.Object.X, tolerance: 0.01f));
             }
         }
+
+        // One every few seconds would be a tic.
+        Assert.True(Time.FrameCount - start > 10 * FewestFramesPerGreeting, $"Ten greetings in {Time.FrameCount - start} frames.");
 
         var patted = friends.First(IsGlad);
         patted.Object.GetInParents<ContextBehaviour>()!.BindContext!.Invoke("SelectMonster");

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed class Wander : Component
 {
     const float HopSeconds = 0.42f, LandingSeconds = 0.08f, HopHeight = 14, HopLength = 22;
-    const float GreetingsPerStroll = 0.2f, SecondsOfGreeting = 1.3f;
+    const float GreetingsPerStroll = 0.05f, SecondsOfGreeting = 1.3f;
     static readonly Vector2 Squashed = new(1.06f, 0.94f);
 
     bool isResting;
