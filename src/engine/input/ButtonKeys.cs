@@ -14,6 +14,9 @@ public enum ButtonKey
 
     /// <summary>All three, for a window's one way out. A button that is only for Escape comes first.</summary>
     Close = Next | Back,
+
+    /// <summary>No key, but each click is heard at once: for what spends nothing and still needs a look, as the yes to a skill.</summary>
+    Click = 4,
 }
 
 /// <summary>Finds the button that a key means: of those that a tap would reach, the one in front.</summary>

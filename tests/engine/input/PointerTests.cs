@@ -82,6 +82,7 @@ public sealed class PointerTests : IDisposable
     [InlineData(0, 0.6f, ButtonKey.None, true)]
     [InlineData(200, 0, ButtonKey.None, true)]
     [InlineData(0, 0, ButtonKey.Next, true)]
+    [InlineData(0, 0, ButtonKey.Click, true)]
     public void A_double_click_does_not_answer_the_window_that_it_opens(float across, float seconds, ButtonKey key, bool answers)
     {
         bool isAnswered = false;
