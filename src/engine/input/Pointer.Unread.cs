@@ -9,9 +9,6 @@ public sealed partial class Pointer
     /// <summary>Nobody has read a window that has been open for less.</summary>
     const double SecondsToNotice = 0.5;
 
-    /// <summary>A window that opens longer after the last press has come by itself, as the next question of a battle does.</summary>
-    const double SecondsToOpen = 2;
-
     /// <summary>Whoever presses again sooner clicks on and on, and reads nothing meanwhile.</summary>
     const double SecondsBetweenClicks = 0.3;
 
@@ -19,7 +16,7 @@ public sealed partial class Pointer
     double vainPress = double.NegativeInfinity;
 
     /// <summary>
-    /// Whether a press here falls where the last tap was, on a window that this tap has opened and nobody can have read. A button with a
+    /// Whether a press here falls where the last tap was, on a window that has opened since and that nobody can have read. A button with a
     /// <see cref="ButtonKey"/> takes it all the same: it spends nothing, and players tap their way through several of them.
     /// </summary>
     bool IsUnread(SceneObject? target, Vector2 point)
@@ -28,8 +25,7 @@ public sealed partial class Pointer
         if (Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
 
         double opened = Outwards(target).Max(each => each.OpenedAt);
-        bool isOpenedByTap = opened >= LastTap.Time && opened <= Math.Max(LastTap.Time, vainPress) + SecondsToOpen;
-        if (!isOpenedByTap) return false;
+        if (opened < LastTap.Time) return false;
 
         // A show, which any tap hurries, goes on however fast they come.
         bool clicksOnAndOn = !button.IsPlace && Time.UnscaledElapsed < vainPress + SecondsBetweenClicks;

@@ -130,21 +130,6 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_comes_by_itself_is_answered_at_once_where_the_last_tap_was()
-    {
-        bool isAnswered = false;
-        cell.Add<Button>().Clicked += () => isAnswered = true;
-        stage.Tap(OnCell);
-        stage.Seconds(2.5f);
-
-        isAnswered = false;
-        cell.OpenedAt = Time.UnscaledElapsed;
-        stage.Tap(OnCell);
-
-        Assert.True(isAnswered);
-    }
-
-    [Fact]
     public void A_disabled_button_does_not_hand_its_tap_to_the_cell_around_it()
     {
         cell.Box("button", 0, 0, 100, 100).Add<Button>().Object.Interactable = false;
