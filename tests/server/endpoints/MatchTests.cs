@@ -368,6 +368,15 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.True(Page(Ben, number: 99)[^1] is { isOwn: true, ranking: 0, rate: 1000 });
     }
 
+    [Theory]
+    [InlineData(1000, 1100)]
+    [InlineData(2200, 2200)]
+    public void The_target_is_the_next_crown_and_the_own_rate_for_whoever_has_the_last(int rate, int target)
+    {
+        Player.SetRate(rate);
+        Assert.Equal(target, Standing(Client).targetRate);
+    }
+
     [Fact]
     public void The_reward_page_tells_the_bands_and_the_prizes()
     {
