@@ -6,11 +6,14 @@ public sealed partial class Pointer
     /// <summary>How far apart, in canvas units, the two halves of a double-click may fall, also those of a finger.</summary>
     const float DoubleClickRadius = 55;
 
-    /// <summary>Nobody has read a window that has been open for less.</summary>
+    /// <summary>
+    /// Nobody has read a window that has been open for less. Whoever presses again sooner clicks on and on, as people do when nothing
+    /// seems to happen, and reads nothing meanwhile.
+    /// </summary>
     const double SecondsToNotice = 0.5;
 
-    /// <summary>Whoever presses again sooner clicks on and on, and reads nothing meanwhile.</summary>
-    const double SecondsBetweenClicks = 0.3;
+    /// <summary>Between clicks on pages, less is enough: they spend nothing without a question, and players come to know their way.</summary>
+    const double SecondsBetweenPages = 0.3;
 
     /// <summary>When a press has last reached nothing.</summary>
     double vainPress = double.NegativeInfinity;
@@ -24,11 +27,13 @@ public sealed partial class Pointer
         if (target?.Get<Button>() is not { Key: ButtonKey.None } button) return false;
         if (Vector2.Distance(point, LastTap.Place) > DoubleClickRadius) return false;
 
-        double opened = Outwards(target).Max(each => each.OpenedAt);
-        if (opened < LastTap.Time) return false;
+        var window = Outwards(target).MaxBy(each => each.OpenedAt)!;
+        if (window.OpenedAt < LastTap.Time) return false;
 
+        // A page covers what lies below it; a question only dims it.
+        double pause = window.Get<Cover>() is null ? SecondsToNotice : SecondsBetweenPages;
         // A show, which any tap hurries, goes on however fast they come.
-        bool clicksOnAndOn = !button.IsPlace && Time.UnscaledElapsed < vainPress + SecondsBetweenClicks;
-        return clicksOnAndOn || Time.UnscaledElapsed < opened + SecondsToNotice;
+        bool clicksOnAndOn = !button.IsPlace && Time.UnscaledElapsed < vainPress + pause;
+        return clicksOnAndOn || Time.UnscaledElapsed < window.OpenedAt + SecondsToNotice;
     }
 }

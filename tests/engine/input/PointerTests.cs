@@ -103,12 +103,16 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(200, false)]
-    [InlineData(1334, true)]
-    public void Whoever_clicks_on_and_on_hurries_a_show_but_answers_a_question_only_after_a_pause(float height, bool answers)
+    [InlineData("question", 0.15f, false)]
+    [InlineData("question", 0.4f, false)]
+    [InlineData("page", 0.15f, false)]
+    [InlineData("page", 0.4f, true)]
+    [InlineData("show", 0.15f, true)]
+    public void Whoever_clicks_on_and_on_hurries_a_show_but_answers_a_question_only_after_a_pause(string window, float pace, bool answers)
     {
         bool isAnswered = false;
-        var question = screen.Box("question", 0, 0, 750, height);
+        var question = screen.Box(window, 0, 0, 750, window == "show" ? 1334 : 200);
+        if (window == "page") question.Add<Cover>();
         question.SetActive(false);
         question.Add<Button>().Clicked += () => isAnswered = true;
         cell.Add<Button>().Clicked += () =>
@@ -120,11 +124,11 @@ public sealed class PointerTests : IDisposable
         for (int i = 0; i < 12; i++)
         {
             stage.Tap(OnCell);
-            stage.Seconds(0.15f);
+            stage.Seconds(pace);
         }
         Assert.Equal(answers, isAnswered);
 
-        stage.Seconds(0.3f);
+        stage.Seconds(0.5f);
         stage.Tap(OnCell);
         Assert.True(isAnswered);
     }
