@@ -9,6 +9,8 @@ public abstract partial class PartyEditContext : PartyContext
     /// <summary>The editors of the party scene remember one order between them.</summary>
     protected static readonly SortMenu PartySorting = new(MonsterSortData.All, "PartySortType");
 
+    const double SecondsOfDoubleClick = 0.4;
+
     /// <summary>Leaves without saving. If there is anything to save, the player has been asked.</summary>
     public Action? SelectBack;
 
@@ -25,6 +27,9 @@ public abstract partial class PartyEditContext : PartyContext
     SeenParties seen;
     int savedFormationId;
     ulong[] savedMonsterIds;
+
+    /// <summary>Whom the latest pick has put into the party, and when: the second half of a double-click doesn't take them out again.</summary>
+    (ulong MonsterId, double Time) joined;
 
     /// <param name="host">Runs the editor's routines, which end with it.</param>
     /// <param name="partyType">With the number, the party that is edited.</param>
@@ -111,7 +116,11 @@ public abstract partial class PartyEditContext : PartyContext
 
     void OnSelectMonster(QuestMonsterBoxListContentContext cell)
     {
+        ulong id = cell.UserMonster.id;
+        if (id == joined.MonsterId && Time.UnscaledElapsed < joined.Time + SecondsOfDoubleClick) return;
+
         var result = draft.Pick(cell.UserMonster);
+        if (result == PickResult.Placed) joined = (id, Time.UnscaledElapsed);
         ShowDraft();
         if (result == PickResult.KinInParty) Hint = Texts.Get("PARTY_HINT_KIN");
         if (result == PickResult.InOtherParty) Hint = Texts.Format("PARTY_HINT_OTHER", Rule.OtherPartyOf(cell.UserMonster));
