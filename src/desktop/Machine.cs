@@ -79,8 +79,10 @@ static class Machine
     {
         try
         {
-            // Whichever way the system has of its own: Windows' "explorer" misreads an address with a "=" in it.
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            // Whichever way the system has of its own: Windows' "explorer" misreads an address with a "=" in it. A folder goes by its path, for
+            // Windows doesn't find one whose address has letters such as those of a Japanese user's name.
+            string target = address.IsFile ? address.LocalPath : address.AbsoluteUri;
+            Process.Start(new ProcessStartInfo(target) { UseShellExecute = true })?.Dispose();
             return true;
         }
         catch (Win32Exception trouble)
