@@ -39,6 +39,8 @@ sealed class LogFile : IDisposable
         }
         try
         {
+            // A saved game may come from a stranger, and its links lead to any file of the player's.
+            if (new FileInfo(path).LinkTarget is not null) File.Delete(path);
             // Unbuffered, so that a line which the disk has refused is not tried again when the file is closed.
             return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
         }

@@ -24,6 +24,21 @@ public sealed class LogFileTests
         Assert.Equal(3, File.ReadAllLines(folder["quillmoor.previous.log"]).Length);
     }
 
+    [Fact]
+    public void A_log_is_written_through_no_link()
+    {
+        // There, not everybody may make such a link.
+        if (OperatingSystem.IsWindows()) return;
+        using var folder = new TemporaryFolder();
+        folder.Write("notes", "the player's");
+        folder.Write("quillmoor.previous.log/page", "");
+        File.CreateSymbolicLink(folder["quillmoor.log"], folder["notes"]);
+        using (new LogFile(folder.Path)) Log.Info("this run's");
+
+        Assert.Equal("the player's", File.ReadAllText(folder["notes"]));
+        Assert.Contains("this run's", File.ReadAllText(folder["quillmoor.log"]));
+    }
+
     [Theory]
     [InlineData("quillmoor.previous.log", true)]
     [InlineData("quillmoor.log", false)]

@@ -42,6 +42,25 @@ public class WebPictureTests : NetworkTest
         Assert.Equal(("shown", "shown", downloads + 1), (Show(Url), Show(Url), Network.Sent.Count));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("..")]
+    public void Nothing_is_deleted_where_a_link_leads(string linked)
+    {
+        // There, not everybody may make such a link.
+        if (OperatingSystem.IsWindows()) return;
+        Show(Url);
+        string link = Path.GetFullPath(Path.Combine(LocalTextureCache.RootDir, linked)), elsewhere = link + "-elsewhere";
+        Directory.Move(link, elsewhere);
+        Directory.CreateSymbolicLink(link, elsewhere);
+        Game.Clock.Advance(TimeSpan.FromDays(15));
+
+        LocalTextureCache.DeleteByTTL(TimeSpan.FromDays(14));
+        LocalTextureCache.DeleteAll();
+
+        Assert.Single(Directory.GetFiles(elsewhere, "*", SearchOption.AllDirectories));
+    }
+
     [Fact]
     public void A_picture_of_the_games_own_server_is_kept_though_its_port_changes()
     {

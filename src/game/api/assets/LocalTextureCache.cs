@@ -13,6 +13,9 @@ public static class LocalTextureCache
 
     public static string RootDir => Path.Combine(Stage.Current.Platform.Folders.Data, FolderName, CacheVersion);
 
+    /// <summary>A saved game may come from a stranger: what its links lead to is not ours to delete.</summary>
+    static bool LeadsElsewhere => new DirectoryInfo(RootDir) is var folder && (folder.LinkTarget ?? folder.Parent?.LinkTarget) is not null;
+
     public static string PathForUrl(string url) =>
         Path.Combine(RootDir, Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(Lasting(url)))) + Ext);
 
@@ -38,6 +41,7 @@ public static class LocalTextureCache
     /// <summary>The age of a picture counts from when it was last shown.</summary>
     public static void DeleteByTTL(TimeSpan maxAge)
     {
+        if (LeadsElsewhere) return;
         var oldest = Time.UtcNow - maxAge;
         string[] files = [];
         Failure(() => files = Directory.GetFiles(RootDir, "*" + Ext));
@@ -46,7 +50,7 @@ public static class LocalTextureCache
 
     public static void DeleteAll()
     {
-        if (Directory.Exists(RootDir) && Failure(() => Directory.Delete(RootDir, recursive: true)) is { } reason)
+        if (Directory.Exists(RootDir) && !LeadsElsewhere && Failure(() => Directory.Delete(RootDir, recursive: true)) is { } reason)
             Log.Warning($"Cache clear failed: {reason}");
     }
 
