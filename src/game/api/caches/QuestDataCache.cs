@@ -65,7 +65,13 @@ public sealed class QuestDataCache
         UpdateCurrentUserQuestProgress(progress);
     }
 
-    public void UpdateSelectedQuestId(int id) => SelectedQuestId = id;
+    /// <summary>Another quest's bonus hours go: should no answer come about this one, they must not set its price.</summary>
+    public void UpdateSelectedQuestId(int id)
+    {
+        if (id != SelectedQuestId) DungeonBonusTime = null;
+        SelectedQuestId = id;
+    }
+
     public void UpdateNextQuestId(int id) => NextQuestId = id;
     public void UpdateSelectedQuestNeedEnergy(int energy) => normalEnergyCost = energy;
     public void UpdateSelectedMosnterPartyId(int id) => SelectedUserMonsterPartyId = id;

@@ -53,8 +53,6 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     static void Select(QuestModel quest)
     {
-        // Should no answer come, another quest's bonus hours must not set this one's price.
-        if (Quest.SelectedQuestId != quest.id) Quest.DungeonBonusTime = null;
         Quest.UpdateSelectedQuestId(quest.id);
         Quest.UpdateSelectedQuestNeedEnergy(quest.needEnergy);
     }
