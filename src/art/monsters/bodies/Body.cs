@@ -75,8 +75,9 @@ abstract class Body(Look look)
         });
         using var clip = Pen.Inside(Head.Outline);
         using var place = Head.Enter(Pen);
+        double side = new Eyes(look).ArePerched ? -.06 : .17;
         for (int dot = 0; dot < look.Stage; dot++)
-            Pen.Fill(Circle(.17 + dot * .07, -.3 + dot * .055 + dot * dot * .01, .028 - dot * .003), look.Dye.Faded(.85));
+            Pen.Fill(Circle(side + dot * .07, -.3 + dot * .055 + dot * dot * .01, .028 - dot * .003), look.Dye.Faded(.85));
         Pen.Glint(-.21, -.32, .062, .032, -36);
         Pen.Glint(-.29, -.22, .018, .018);
     }
